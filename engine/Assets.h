@@ -1,0 +1,12 @@
+// The files that bake made of content/, under the paths by which the game opens them: "prefabs/ui/map/UIMsgBox.json".
+#pragma once
+#include <optional>
+#include <string>
+
+namespace Assets {
+// Paths are looked up without regard to case. What is missing or unreadable is logged and read as none.
+std::optional<std::string> Read(const std::string& path);
+bool Exists(const std::string& path);
+// Where that file lies on the disk, for libraries that open files themselves; empty if there is none.
+std::string PathOnDisk(const std::string& path);
+}

@@ -1,0 +1,19 @@
+// What bake writes about a sheet of pictures: where each sprite lies on it.
+#pragma once
+#include "engine/Fields.h"
+
+struct SpriteData {
+	std::string name;
+	int x = 0, y = 0, w = 0, h = 0;     // on the sheet
+	std::vector<float> out{0, 0, 0, 0}; // how far the picture reaches beyond its object's rectangle: left, top, right, bottom
+	float slice = 0;                    // corner size of a nine-slice picture; 0: it is stretched as a whole
+	float left = 0, top = 0;            // its place in the drawing it was cut from (pieces of people)
+	FIELDS(name, x, y, w, h, out, slice, left, top)
+};
+
+// <atlas>.json; the pixels (RGBA, 4 bytes each, not premultiplied) lie beside it in <atlas>.pixels, deflated by zlib.
+struct AtlasData {
+	int width = 0, height = 0;
+	std::vector<SpriteData> sprites;
+	FIELDS(width, height, sprites)
+};

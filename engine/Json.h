@@ -1,0 +1,12 @@
+// Only for .cpp files that walk JSON themselves; records are read and written through Fields.h.
+#pragma once
+#include "engine/Fields.h"
+#include <nlohmann/json.hpp>
+
+using Json = nlohmann::ordered_json;
+
+// Reads text that may hold comments. Broken text, or nesting deeper than any honest file has, throws an error that names the file.
+Json ParseJson(std::string_view text, const std::string& file);
+// `where` names the file and the field for errors.
+void ReadValue(const Json& json, void* value, const Type& type, const std::string& where, Lists lists = Lists::Replace);
+Json WriteValue(const void* value, const Type& type);

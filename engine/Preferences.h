@@ -1,0 +1,23 @@
+// Small values that survive the program's end: all of the save. Every change of a frame reaches the disk at its end, in one
+// transaction: a killed process loses nothing, and never half a change.
+#pragma once
+#include <string>
+
+namespace Preferences {
+// Opens the save in this folder, usually DataFolder(). A damaged file is put aside, and the copy of the last good start is opened.
+void Open(const std::string& folder);
+void Close();
+
+// A missing value reads as the default; so does one of another kind.
+int GetInt(const std::string& name, int missing = 0);
+float GetFloat(const std::string& name, float missing = 0);
+std::string GetText(const std::string& name, const std::string& missing = "");
+void SetInt(const std::string& name, int value);
+void SetFloat(const std::string& name, float value);
+void SetText(const std::string& name, const std::string& value);
+bool Has(const std::string& name);
+void Delete(const std::string& name);
+void DeleteAll();
+// Writes at once what the end of the frame would write: after the handlers of quitting.
+void Commit();
+}
