@@ -1,7 +1,7 @@
 // The program around the world: its window, its clock, and what the desktop tells it.
 #pragma once
-#include "engine/Callback.h"
 #include <string>
+#include "engine/Callback.h"
 
 namespace App {
 struct Options {

@@ -1,9 +1,9 @@
 // Callbacks that can be withdrawn: two of them are equal when they call the same method on the same object.
 #pragma once
-#include "engine/Log.h"
-#include "engine/Ref.h"
 #include <algorithm>
 #include <vector>
+#include "engine/Log.h"
+#include "engine/Ref.h"
 
 namespace detail {
 template <class M> struct MethodOf;
@@ -34,7 +34,9 @@ public:
 	void operator()(A... arguments) const {
 		if (!Gone()) call(object, arguments...);
 	}
-	bool operator==(const Callback& other) const { return object == other.object && call == other.call; }
+	bool operator==(const Callback& other) const { // a new object may live where a gone one did
+		return object == other.object && call == other.call && Gone() == other.Gone();
+	}
 
 private:
 	void* object = nullptr;

@@ -32,6 +32,7 @@ protected:
 		visitor.All(#__VA_ARGS__ __VA_OPT__(, ) __VA_ARGS__);                                                                    \
 	}
 // An enumeration that knows its names: ENUM(Mood, Happy, Sad = 5, Angry). Stands outside of classes.
+// It is read from a name or a number, and written as a number.
 #define ENUM(Name, ...)                                                                                                          \
 	enum class Name { __VA_ARGS__ };                                                                                             \
 	inline const char* NamesOf(Name) { return #__VA_ARGS__; }

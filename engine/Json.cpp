@@ -184,11 +184,7 @@ Json WriteValue(const void* constant, const Type& type) {
 	case Kind::Double: return *static_cast<double*>(value);
 	case Kind::Text: return *static_cast<std::string*>(value);
 	case Kind::AsText: return type.toText(value);
-	case Kind::Enum: {
-		int number = type.number(value);
-		std::string_view name = EnumName(type.names, number);
-		return name.empty() ? Json(number) : Json(std::string(name));
-	}
+	case Kind::Enum: return type.number(value);
 	case Kind::List: {
 		Json list = Json::array();
 		for (size_t i = 0; i < type.count(value); ++i) list.push_back(WriteValue(type.item(value, i), *type.inner()));

@@ -1,7 +1,7 @@
 // Only for .cpp files that walk JSON themselves; records are read and written through Fields.h.
 #pragma once
-#include "engine/Fields.h"
 #include <nlohmann/json.hpp>
+#include "engine/Fields.h"
 
 using Json = nlohmann::ordered_json;
 

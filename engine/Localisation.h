@@ -1,8 +1,8 @@
 // The texts that players read: terms like "Upgrade/title" in the language they chose.
 #pragma once
-#include "engine/Callback.h"
 #include <string>
 #include <vector>
+#include "engine/Callback.h"
 
 namespace Localisation {
 // The languages that have a file texts/<code>.json.

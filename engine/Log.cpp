@@ -1,7 +1,7 @@
 #include "engine/Log.h"
-#include "engine/Object.h"
 #include <cstdio>
 #include <mutex>
+#include "engine/Object.h"
 
 static std::vector<std::string> errors;
 static std::mutex lock; // downloads and unpacking report from threads of their own

@@ -1,7 +1,7 @@
 #pragma once
+#include <memory>
 #include "engine/Component.h"
 #include "engine/Geometry.h"
-#include <memory>
 
 class World;
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Geometry.h"
 #include <memory>
+#include "engine/Geometry.h"
 
 struct SDL_Renderer;
 struct SpriteData;

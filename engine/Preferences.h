@@ -1,6 +1,7 @@
 // Small values that survive the program's end: all of the save. Every change of a frame reaches the disk at its end, in one
 // transaction: a killed process loses nothing, and never half a change.
 #pragma once
+#include <functional>
 #include <string>
 
 namespace Preferences {
@@ -15,6 +16,8 @@ std::string GetText(const std::string& name, const std::string& missing = "");
 void SetInt(const std::string& name, int value);
 void SetFloat(const std::string& name, float value);
 void SetText(const std::string& name, const std::string& value);
+// For a text that changes many times a frame: it is made once, when the frame's changes are written or somebody reads it.
+void SetTextLater(const std::string& name, std::function<std::string()> make);
 bool Has(const std::string& name);
 void Delete(const std::string& name);
 void DeleteAll();

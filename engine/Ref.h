@@ -1,10 +1,10 @@
 // Handles that know when what they point to has died.
 #pragma once
-#include "engine/Fields.h"
 #include <cstdint>
 #include <stdexcept>
 #include <string>
 #include <vector>
+#include "engine/Fields.h"
 
 // Whatever can die while others still point to it: dead at once for every test, while its memory lasts until the end of the frame.
 class Mortal {

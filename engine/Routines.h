@@ -1,7 +1,7 @@
 #pragma once
+#include <deque>
 #include "engine/Component.h"
 #include "engine/Routine.h"
-#include <deque>
 
 // The routines that are under way. Each takes at most one step a frame.
 class Routines {

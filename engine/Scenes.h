@@ -1,8 +1,8 @@
 // The scenes of the game, one at a time: "Map" is the template scenes/Map.
 #pragma once
-#include "engine/Callback.h"
 #include <memory>
 #include <string>
+#include "engine/Callback.h"
 
 class Object;
 

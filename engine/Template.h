@@ -1,7 +1,7 @@
 // Object trees written as JSON. Components by class name, fields by name, references wired by object name.
 #pragma once
-#include "engine/Object.h"
 #include <typeindex>
+#include "engine/Object.h"
 
 namespace Templates {
 // Opens "prefabs/ui/map/UIMsgBox" as a child of `parent`; the copy is called "UIMsgBox(Clone)". Arguments are JSON: {"title": "Hello"}.

@@ -4,9 +4,9 @@
 //   Animate(this).ScaleTo(object, 1, 0.3f).With(Ease::BackOut).Done([this] { ... });
 //   Later(this, 2, [this] { Hide(); });
 #pragma once
-#include "engine/Object.h"
 #include <functional>
 #include <string>
+#include "engine/Object.h"
 
 ENUM(Ease, QuadOut, Linear, QuadIn, QuadInOut, BackIn, BackOut, BackInOut, BounceOut)
 float Eased(Ease ease, float t);

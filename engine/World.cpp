@@ -47,6 +47,7 @@ void World::FreeDestroyed() {
 }
 
 void World::Step(double seconds) {
+	runningTime += seconds;
 	realStep = static_cast<float>(std::min(seconds, 0.25));
 	gameStep = realStep * timeScale;
 	realTime += realStep;

@@ -15,8 +15,9 @@ public:
 
 	Object root{"World"}; // no rectangle of its own; one unit is a hundredth of the screen's 1080 lines
 
-	double gameTime = 0, realTime = 0;
-	float timeScale = 1; // of game time; 0 makes it stand still
+	double gameTime = 0, realTime = 0; // long frames count as a quarter of a second
+	double runningTime = 0;            // as it really passed, also while the window is minimised
+	float timeScale = 1;               // of game time; 0 makes it stand still
 	float gameStep = 0, realStep = 0;
 	int64_t frame = 0;
 

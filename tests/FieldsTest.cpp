@@ -1,6 +1,6 @@
 #include "engine/Fields.h"
-#include "engine/Geometry.h"
 #include <gtest/gtest.h>
+#include "engine/Geometry.h"
 
 ENUM(Kind, Guest, Staff = 5, Boss)
 struct Row {
@@ -28,7 +28,7 @@ TEST(Fields, FillAndWrite) {
 		"shared":[1],"at":[3,4.5],"colour":"#2B3A6B"} // a remark)",
 		r);
 	EXPECT_EQ(ToJson(r),
-		R"({"name":"x","kind":"Boss","rows":[{"id":"a","n":3}],"prices":{"tea":2.5},"flags":{"7":true},)"
+		R"({"name":"x","kind":6,"rows":[{"id":"a","n":3}],"prices":{"tea":2.5},"flags":{"7":true},)"
 		R"("limit":null,"shared":[1],"f":0.3,"at":"[3,4.5]","colour":"#2B3A6B"})");
 	FromJson(R"({"rows":[{"id":"b"}],"kind":0,"limit":7,"shared":null})", r, "text", Lists::Append);
 	EXPECT_EQ(r.rows.size(), 2u);

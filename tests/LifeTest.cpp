@@ -1,5 +1,5 @@
-#include "engine/World.h"
 #include <gtest/gtest.h>
+#include "engine/World.h"
 
 // Writes down which steps it went through.
 struct Spy : Component {

@@ -1,5 +1,5 @@
-#include "engine/World.h"
 #include <gtest/gtest.h>
+#include "engine/World.h"
 
 struct Runner : Component {
 	static inline std::string log;

@@ -1,0 +1,18 @@
+#pragma once
+#include <functional>
+#include "game/core/DateTime.h"
+
+// The game's clocks. Features that count real days and hours read the game clock, which is the local time; what the server runs
+// reads the stable server time, which a change of the device's clock doesn't move.
+namespace TimeUtils {
+DateTime GetGameClockTime();
+// The server's time of the last login, carried forward by the game's running time; the device's UTC time before the first one.
+DateTime GetStableServerTime();
+void SyncServerTime(DateTime serverTime);
+bool UseServerTime(); // a server's time has been received
+
+DateTime ToLocal(DateTime utc);
+
+// The device's UTC clock, seconds since 1970. Tests put their own in its place.
+void SetDeviceClock(std::function<int64_t()> clock);
+}

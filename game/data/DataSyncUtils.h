@@ -1,0 +1,32 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+// The changes of the save that the server doesn't know yet. A category is the name of one preference entry: "cr_i".
+class DataSyncUtils {
+public:
+	using Json = std::function<std::string()>; // makes the value's JSON when the push is built, so later changes go along
+
+	static void AddChangedKey(const std::string& cateId, const std::string& k, Json v);
+	static void AddDeletedKey(const std::string& cateId, const std::string& k);
+
+	// A category on this list is sent whole by the next push. The list survives a restart; the single changes don't.
+	static void AddCategoryForceSet(const std::string& category);
+	static void ClearCategoryForceSet();
+	static bool IsCategoryForceSet(const std::string& category);
+	static const std::vector<std::string>& GetListCategoryForceSet();
+
+	static bool IsNeedSync();
+	static void ClearSyncDatas();
+
+	struct Changes {
+		std::map<std::string, Json> ch;
+		std::vector<std::string> del; // a key is in one of the two at most
+	};
+	static const std::map<std::string, Changes>& Pending();
+
+	// Preference entries that are never sent, and that a wipe of the save keeps.
+	static const std::vector<std::string>& KeptKeys();
+};

@@ -1,0 +1,31 @@
+// What the bus says in the decorating scene; each names the item it is about.
+#pragma once
+#include <memory>
+
+struct ItemInfor;
+
+struct DecorateChangeEvent {
+	int indexUse = 0; // the variant chosen for preview
+	std::shared_ptr<ItemInfor> itemInfor;
+};
+struct DecorateCancelEvent {
+	int id = 0;
+};
+struct DecorateSaveItem {
+	int id = 0;
+};
+struct DecorateSaveItemFirstTime {
+	int id = 0;
+};
+struct DecorateDoItemEvent {
+	int id = 0;
+};
+struct DecorateFocusLoadSceneItem {
+	int id = 0;
+};
+struct DecoratePointerDownEvent {
+	int id = 0;
+};
+struct DecoratePointerUpEvent {
+	int id = 0;
+};
