@@ -1,4 +1,5 @@
 #include "engine/World.h"
+#include "engine/Input.h"
 
 static World* current = nullptr;
 World& World::Get() {
@@ -46,7 +47,12 @@ void World::FreeDestroyed() {
 	}
 }
 
-void World::Step(double seconds) {
+void World::Draw(Painter& painter) {
+	layout();
+	draw(painter);
+}
+
+void World::Step(double seconds, Painter* painter) {
 	runningTime += seconds;
 	realStep = static_cast<float>(std::min(seconds, 0.25));
 	gameStep = realStep * timeScale;
@@ -58,10 +64,10 @@ void World::Step(double seconds) {
 	RunFrameSteps();
 	routines.Run(false);
 	tweens.Run(gameStep, realStep);
-	layout();
-	draw();
+	if (painter) Draw(*painter);
 	routines.Run(true);
 	FreeDestroyed();
+	Input::EndFrame();
 	frameEnds();
 }
 

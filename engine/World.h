@@ -4,6 +4,8 @@
 #include "engine/Routines.h"
 #include "engine/Tweens.h"
 
+class Painter;
+
 // The running game: the tree of objects, both clocks, and the order of a frame. The clock is handed in, so a test plays a minute
 // in milliseconds.
 class World {
@@ -23,8 +25,11 @@ public:
 
 	// Frame begins → start steps → frame steps → routines → tweens and delayed calls → layout → draw → end-of-frame waits →
 	// destruction → frame ends.
-	void Step(double seconds);
-	Signal<> frameBegins, layout, draw, frameEnds;
+	void Step(double seconds, Painter* painter = nullptr);
+	Signal<> frameBegins, layout, frameEnds;
+	Signal<Painter&> draw;
+	// Lays out and draws the present frame. Without a painter a step does neither: whoever plays without a window asks for it.
+	void Draw(Painter& painter);
 
 	Routines routines;
 	Tweens tweens;
