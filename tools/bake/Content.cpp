@@ -1,0 +1,37 @@
+#include "tools/bake/Content.h"
+#include <fstream>
+#include <iterator>
+
+namespace fs = std::filesystem;
+
+Content::Content(fs::path folder) : root(std::move(folder)) {
+	for (auto& entry : fs::recursive_directory_iterator(root))
+		if (entry.is_regular_file()) files.push_back(entry.path().lexically_relative(root).string());
+	std::sort(files.begin(), files.end());
+}
+
+std::vector<std::string> Content::Files(std::string_view folder, std::string_view extension) const {
+	std::string start = std::string(folder) + "/";
+	std::vector<std::string> found;
+	for (auto& file : files)
+		if (file.starts_with(start) && file.ends_with(extension)) found.push_back(file);
+	return found;
+}
+
+std::vector<std::string> Content::Folders(std::string_view folder) const {
+	std::vector<std::string> found;
+	for (auto& file : Files(folder)) {
+		size_t start = folder.size() + 1, end = file.find('/', start);
+		if (end == file.npos) continue;
+		std::string name = file.substr(start, end - start);
+		if (found.empty() || found.back() != name) found.push_back(name);
+	}
+	return found;
+}
+
+std::string Content::Read(const std::string& file) const {
+	std::ifstream stream(root / file, std::ios::binary);
+	std::string text(std::istreambuf_iterator<char>(stream), {});
+	if (!stream) throw std::runtime_error(Shown(file) + ": can't be read");
+	return text;
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What people write: the files of content/. They are known by their paths below it, "art/ui/panel.svg".
+class Content {
+public:
+	explicit Content(std::filesystem::path folder);
+
+	// All files below a folder, sorted: Files("sounds", ".json").
+	std::vector<std::string> Files(std::string_view folder, std::string_view extension = "") const;
+	// The names of the folders that lie in this one.
+	std::vector<std::string> Folders(std::string_view folder) const;
+	std::string Read(const std::string& file) const; // throws, with the file's name
+	std::filesystem::path PathOnDisk(const std::string& file) const { return root / file; }
+	// How errors call a file: "content/art/ui/panel.svg".
+	std::string Shown(const std::string& file) const { return (root.filename() / file).string(); }
+
+private:
+	std::filesystem::path root;
+	std::vector<std::string> files;
+};

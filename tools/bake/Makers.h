@@ -1,0 +1,7 @@
+// Everything that bake can make. Each kind of content has a file of its own, with one function that looks at what lies in
+// content/ and answers with the steps to do; files are read when a step runs. A new kind is named here and in Main.cpp.
+#pragma once
+#include "tools/bake/Content.h"
+#include "tools/bake/Step.h"
+
+std::vector<Step> Tables(const Content& content);
