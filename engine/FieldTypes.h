@@ -100,6 +100,8 @@ template <class T> Type Describe() {
 	} else if constexpr (IsRef<T>::value) {
 		type.kind = K::Reference;
 		type.className = NameOf<typename IsRef<T>::Target>();
+		type.point = [](void* p, void* target, const Mortal& life) { static_cast<T*>(p)->Point(target, life); };
+		type.slot = [](const void* p) { return static_cast<const T*>(p)->Slot(); };
 	} else if constexpr (IsVector<T>::value)
 		DescribeList<T>(type);
 	else if constexpr (IsMap<T>)

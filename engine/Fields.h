@@ -10,6 +10,7 @@
 #include <vector>
 
 struct Type;
+class Mortal;
 template <class T> class Ref;
 
 // Sees every field of a record, those of the base class first.
@@ -60,6 +61,8 @@ struct Type {
 	void (*setNumber)(void*, int) = nullptr;
 	// Reference:
 	std::string_view className;
+	void (*point)(void*, void* target, const Mortal& life) = nullptr; // see Ref::Point
+	uint32_t (*slot)(const void*) = nullptr;
 
 	// A reference to something in the scene, or a list of such: wired by templates, never read or written as text.
 	bool IsReference() const { return kind == Kind::Reference || (kind == Kind::List && inner()->kind == Kind::Reference); }

@@ -53,9 +53,14 @@ public:
 	T& operator*() const { return *operator->(); }
 	bool operator==(const Ref& other) const { return Get() == other.Get(); }
 
+	// For whoever knows T only by name: `target` is a T, and `life` is the same thing as a Mortal.
+	void Point(void* target, const Mortal& life) {
+		pointer = static_cast<T*>(target), slot = life.slot, generation = Mortal::lives[slot].generation;
+	}
+	uint32_t Slot() const { return Buried() ? 0 : slot; } // 0 belongs to none
+
 private:
 	template <class U> friend class Ref;
-	friend class Wiring;
 	T* pointer = nullptr;
 	uint32_t slot = 0, generation = 0;
 };

@@ -1,0 +1,139 @@
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include "engine/Assets.h"
+#include "engine/Template.h"
+#include "engine/World.h"
+
+struct Label : Component {
+	std::string text;
+	Colour colour;
+	std::vector<int> marks;
+	FIELDS_OF(Component, text, colour, marks)
+};
+struct Row : Component {
+	Ref<Label> txtPrice;
+	std::vector<Ref<Label>> dots;
+	Ref<Object> icon;
+	std::function<void()> pressed; // set in code
+	FIELDS_OF(Component, txtPrice, dots, icon)
+};
+struct Shop : Component {
+	Ref<Label> txtPrice, txtTitle;
+	Ref<Row> best;
+	FIELDS_OF(Component, txtPrice, txtTitle, best)
+};
+
+struct TemplatesTest : testing::Test {
+	World world;
+	std::string folder = testing::TempDir() + "templates" + std::to_string(getpid());
+	void SetUp() override {
+		Templates::Know<Label, Row, Shop>();
+		Log::ClearErrors();
+	}
+	void TearDown() override { std::filesystem::remove_all(folder); }
+	// Paths are the files' names; they are read once, so every test has its own.
+	void Write(std::initializer_list<std::pair<const char*, const char*>> files) {
+		for (auto& [path, json] : files) {
+			std::filesystem::path file = folder + "/" + path + ".json";
+			std::filesystem::create_directories(file.parent_path());
+			std::ofstream(file) << json;
+		}
+		Assets::AddFolder(folder);
+	}
+	std::string Text(Object* below, const char* name) { return below->Find(name)->Get<Label>()->text; }
+};
+
+TEST_F(TemplatesTest, PartsTakeArgumentsAndChanges) {
+	Write({{"prefabs/parts/Frame",
+			   R"({"defaults": {"title": "none", "sum": 3}, "width": 100, "height": 50, "Label": "panel", "children": [
+				{"name": "bar", "left": 10, "right": 20, "children": [{"name": "txtTitle", "width": 8, "Label": {"text": "$title for $$sum", "colour": "#102030"}}]},
+				{"name": "content"}]})"},
+		{"prefabs/ui/Sale",
+			R"({"is": "Frame", "defaults": {"what": "Sale"}, "title": "$what", "height": 70, "Label": {"marks": [1, 2]},
+			"with": {"txtTitle": {"y": 4, "Label": {"colour": "#FFFFFF"}}, "bar": {"right": 5}},
+			"children": [{"name": "own"}]})"}});
+	Object* sale = Templates::Open("Prefabs/UI/Sale", world.root, R"({"what": "$1 off"})");
+	ASSERT_TRUE(sale);
+	EXPECT_EQ(sale->name, "Sale(Clone)");
+	EXPECT_EQ(sale->size, (Vec2{100, 70}));
+	EXPECT_EQ(Text(sale, "Sale(Clone)"), "panel");
+	EXPECT_EQ(sale->Get<Label>()->marks, (std::vector{1, 2}));
+	EXPECT_EQ(sale->Find("own")->Parent()->name, "content");
+	Object* title = sale->Find("txtTitle");
+	EXPECT_EQ(Text(sale, "txtTitle"), "$1 off for $3");
+	EXPECT_EQ(title->Get<Label>()->colour, Colour());
+	EXPECT_EQ(title->at, (Vec2{0, 4}));
+	EXPECT_EQ(title->size, (Vec2{8, 0}));
+	Object* bar = sale->Find("bar"); // from 10 to 95
+	EXPECT_EQ(bar->Size().x, 85);
+	EXPECT_EQ(bar->WorldAt().x, 10 + 42.5f - 50);
+}
+
+TEST_F(TemplatesTest, ReferencesFindTheirNames) {
+	Write({{"prefabs/parts/Row", R"({"Row": {"icon": null}, "children": [{"name": "txtPrice", "Label": "5"},
+				{"name": "dots", "children": [{"Label": "a"}, {"Label": "b"}]}]})"},
+		{"prefabs/Shop", R"({"Shop": {"best": "second"}, "children": [
+			{"is": "Row", "name": "first", "Row": {"icon": "txtTitle"}}, {"is": "Row", "name": "second"}, {"name": "txtTitle", "Label": "Shop"},
+			{"children": [{"children": [{"children": [{"name": "txtPrice", "Label": "mine"}]}]}]}]})"}});
+	Object* object = Templates::Open("prefabs/Shop", world.root);
+	ASSERT_TRUE(object);
+	auto* shop = object->Get<Shop>();
+	EXPECT_EQ(shop->txtPrice->text, "mine");
+	EXPECT_EQ(shop->best->object->name, "second");
+	EXPECT_EQ(shop->best->txtPrice->text, "5");
+	EXPECT_EQ(shop->best->dots[1]->text, "b");
+	EXPECT_FALSE(shop->best->icon);
+	Row* first = object->Find("first")->Get<Row>();
+	EXPECT_EQ(first->icon->name, "txtTitle"); // lies further up
+
+	first->txtPrice->text = "7";
+	first->pressed = [] {};
+	first->dots[0]->object->SetActive(false);
+	Object* copy = Templates::Clone(*first->object, *object);
+	ASSERT_TRUE(copy);
+	Row* twin = copy->Get<Row>();
+	EXPECT_EQ(twin->txtPrice->text, "7");
+	EXPECT_EQ(twin->txtPrice->object->Parent(), copy);
+	EXPECT_EQ(twin->dots[1]->object->Parent()->Parent(), copy);
+	EXPECT_FALSE(twin->dots[0]->object->Active());
+	EXPECT_EQ(twin->icon, first->icon);
+	EXPECT_FALSE(twin->pressed);
+	first->object->Destroy();
+	EXPECT_TRUE(twin->txtPrice);
+}
+
+TEST_F(TemplatesTest, FaultsAreRefusedWithTheirPlace) {
+	struct {
+		const char *json, *complaint;
+	} cases[] = {
+		{R"({"name": )", "parse error"},
+		{R"([])", "is no object"},
+		{R"({"children": [{"name": "a", "Labl": "x"}]})", "/a: no component is called Labl"},
+		{R"({"children": [{"name": "a", "colour": "#FFFFFF"}]})", "/a: there is no field colour"},
+		{R"({"name": "a", "Label": {"size": 4}})", ": there is no field size"},
+		{R"({"name": "a", "Label": {"colour": "red"}})", "Label.colour: expected a readable value, found \"red\""},
+		{R"({"left": "wide"})", "left is no number"},
+		{R"({"left": 1, "right": 2, "width": 3})", "too many of left, right, width and x"},
+		{R"({"Label": "$what"})", "nobody gives $what"},
+		{R"({"Row": {"dots": null, "txtPrice": null}})", "icon: no object is called icon"},
+		{R"({"Row": {"dots": null, "txtPrice": null}, "children": [{"name": "icon"}, {"Shop": {"best": "icon", "txtPrice": null, "txtTitle": null}}]})",
+			"the object icon has no Row"},
+		{R"({"is": "Nowhere"})", "there is no template prefabs/parts/Nowhere"},
+		{R"({"is": "prefabs/fault"})", "includes itself"},
+		{R"({"defaults": {"a": [[1], [2]]}, "Label": {"marks": ["$a", "$a"]}})", "a list can't be inserted into a list"},
+	};
+	int number = 0;
+	for (auto& [json, complaint] : cases) {
+		std::string path = "prefabs/fault" + std::to_string(number++);
+		std::string text = json;
+		if (size_t own = text.find("prefabs/fault"); own != text.npos) text.replace(own, 13, path);
+		Write({{path.c_str(), text.c_str()}});
+		Log::ClearErrors();
+		EXPECT_FALSE(Templates::Open(path, world.root)) << json;
+		ASSERT_EQ(Log::Errors().size(), 1u) << json;
+		EXPECT_NE(Log::Errors()[0].find(path), std::string::npos) << Log::Errors()[0];
+		EXPECT_NE(Log::Errors()[0].find(complaint), std::string::npos) << Log::Errors()[0];
+	}
+	EXPECT_TRUE(world.root.Children().empty());
+}
