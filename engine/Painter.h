@@ -3,6 +3,7 @@
 #include "engine/Geometry.h"
 
 struct SDL_Renderer;
+struct Sheet;
 struct SpriteData;
 
 // How letters look. Sizes are in canvas units.
@@ -68,6 +69,8 @@ public:
 	void Replay();
 
 private:
+	static Painter* current;
+	void Forget(Sheet& sheet); // it is about to go
 	struct Impl;
 	std::unique_ptr<Impl> impl;
 };

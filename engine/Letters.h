@@ -1,0 +1,38 @@
+#pragma once
+#include <string>
+#include <unordered_map>
+#include "engine/Font.h"
+
+struct SDL_Texture;
+
+// The letters drawn so far, on a free part of a texture. When it is full they start anew.
+class Letters {
+public:
+	Letters(SDL_Texture* texture, int top, int width, int height);
+
+	// Where a letter stands, from the line's start on the baseline, y downwards, and where it lies on the texture. In pixels.
+	struct Place {
+		float x = 0, y = 0, width = 0, height = 0, u = 0, v = 0;
+	};
+	using Line = std::vector<Place>;
+	// The shapes reach beyond the letters by `outline`. None when the room is full: draw whatever still needs the old letters,
+	// then start anew. A line stays valid until the next call.
+	const Line* Lay(std::string_view text, float pixels, float outline);
+	void StartAnew();
+
+private:
+	struct Hash : std::hash<std::string_view> {
+		using is_transparent = void;
+	};
+	struct Size { // everything drawn at one size and outline
+		std::unordered_map<std::string, Line, Hash, std::equal_to<>> lines;
+		std::unordered_map<uint32_t, Place> letters;
+	};
+	const Place* Find(Size& size, const Font::Letter& letter, float pixels, float outline, int quarter);
+	bool Reserve(int width, int height);
+
+	SDL_Texture* texture;
+	int top, right, bottom;
+	int x = 0, y = 0, rowHeight = 0; // where the next one goes
+	std::unordered_map<uint32_t, Size> sizes;
+};

@@ -1,0 +1,335 @@
+#include "engine/Painter.h"
+#include <SDL_image.h>
+#include "engine/Batch.h"
+#include "engine/Letters.h"
+#include "engine/Log.h"
+#include "engine/Sheet.h"
+
+static constexpr int LetterRows = 768; // below the pictures of the first atlas
+
+struct Painter::Impl {
+	explicit Impl(SDL_Renderer* renderer) : renderer(renderer), batch(renderer) {}
+	SDL_Renderer* renderer;
+	Batch batch;
+	int width = 0, height = 0;
+	float canvasUnit = 1; // in pixels
+	bool recordNext = false;
+
+	// The letters share the texture of the first sheet. This stands in while there is none.
+	Sheet noSheet;
+	Sheet* letterSheet = nullptr;
+	std::unique_ptr<Letters> letters;
+
+	struct Group {
+		SDL_Texture* target; // none: its parts fade one by one
+		float alpha, fadeAround;
+	};
+	std::vector<Group> groups;
+	std::vector<SDL_Texture*> targets; // one for each depth
+	std::vector<SDL_Rect> clips;
+	float fade = 1;
+
+	void MakeTexture(Sheet& sheet);
+	void FreeTexture(Sheet& sheet);
+	void PlaceLetters();
+	bool Use(Sheet& sheet);
+	SDL_Color Faded(Colour colour, float alpha = 1) const;
+	void DrawSliced(const Matrix& m, const SpriteData& sprite, Vec2 corner, Vec2 size, SDL_Color colour);
+	const Letters::Line* Lay(std::string_view line, float pixels, float outline);
+	SDL_Texture* TargetFor(size_t depth);
+	void ApplyTargetAndClip();
+};
+Painter* Painter::current = nullptr;
+
+Painter::Painter(SDL_Renderer* renderer) : impl(std::make_unique<Impl>(renderer)) {
+	if (current) throw std::logic_error("there is a painter already");
+	current = this;
+	SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+}
+Painter::~Painter() {
+	for (auto& sheet : Sheet::All()) impl->FreeTexture(*sheet);
+	impl->FreeTexture(impl->noSheet);
+	for (auto* target : impl->targets) SDL_DestroyTexture(target);
+	current = nullptr;
+}
+
+// ---- textures
+
+void Painter::Impl::MakeTexture(Sheet& sheet) {
+	bool withLetters = &sheet == letterSheet;
+	int w = sheet.data.width, h = sheet.data.height;
+	int wholeWidth = withLetters ? std::max(w, 1024) : w, wholeHeight = withLetters ? h + LetterRows : h;
+	sheet.width = static_cast<float>(wholeWidth);
+	sheet.height = static_cast<float>(wholeHeight);
+	sheet.texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, wholeWidth, wholeHeight);
+	if (!sheet.texture) return Log::Error(sheet.path + ": no texture: " + SDL_GetError());
+	SDL_SetTextureBlendMode(sheet.texture, SDL_BLENDMODE_BLEND);
+	if (!sheet.readPixels) return;
+	Sheet::Pixels pixels = sheet.pixels.valid() ? sheet.pixels.get() : sheet.readPixels();
+	pixels.resize(size_t(4) * w * h); // unreadable ones stay invisible
+	SDL_Rect area{0, 0, w, h};
+	SDL_UpdateTexture(sheet.texture, &area, pixels.data(), w * 4);
+}
+
+void Painter::Impl::FreeTexture(Sheet& sheet) {
+	batch.Flush();
+	batch.Use(nullptr, 1, 1);
+	if (sheet.texture) SDL_DestroyTexture(sheet.texture);
+	sheet.texture = nullptr;
+	sheet.width = sheet.height = 0;
+	if (&sheet == letterSheet) letterSheet = nullptr, letters = nullptr;
+}
+void Painter::Forget(Sheet& sheet) { impl->FreeTexture(sheet); }
+
+void Painter::Impl::PlaceLetters() {
+	Sheet* home = Sheet::All().empty() ? &noSheet : Sheet::All().front().get();
+	if (home == letterSheet) return;
+	FreeTexture(noSheet);
+	FreeTexture(*home); // it had no room for them
+	letterSheet = home;
+	MakeTexture(*home);
+	letters = std::make_unique<Letters>(home->texture, home->data.height, static_cast<int>(home->width), LetterRows);
+}
+
+bool Painter::Impl::Use(Sheet& sheet) {
+	if (sheet.width == 0) MakeTexture(sheet);
+	batch.Use(sheet.texture, sheet.width, sheet.height);
+	return sheet.texture;
+}
+
+// ---- a frame
+
+Matrix Painter::Camera(Vec2 pixels) {
+	float scale = std::min(pixels.x / 19.2f, pixels.y / 10.8f);
+	return {scale, 0, 0, -scale, pixels.x / 2, pixels.y / 2};
+}
+
+void Painter::Begin(int width, int height, Colour background) {
+	auto& i = *impl;
+	if (width != i.width || height != i.height) {
+		for (auto* target : i.targets) SDL_DestroyTexture(target);
+		i.targets.clear();
+	}
+	i.width = width;
+	i.height = height;
+	i.canvasUnit = Camera(Size()).a / 100;
+	i.PlaceLetters();
+	i.batch.Record(std::exchange(i.recordNext, false));
+	SDL_SetRenderDrawColor(i.renderer, background.r, background.g, background.b, 255);
+	SDL_RenderClear(i.renderer);
+}
+void Painter::End() {
+	while (!impl->groups.empty()) EndGroup(); // somebody failed in the middle
+	while (!impl->clips.empty()) Unclip();
+	impl->batch.Flush();
+	impl->batch.Record(false);
+}
+Vec2 Painter::Size() const { return {static_cast<float>(impl->width), static_cast<float>(impl->height)}; }
+void Painter::Record() { impl->recordNext = true; }
+void Painter::Replay() { impl->batch.Replay(); }
+
+SDL_Color Painter::Impl::Faded(Colour colour, float alpha) const {
+	colour = colour.Faded(alpha * fade);
+	return {colour.r, colour.g, colour.b, colour.a};
+}
+
+// ---- sprites
+
+static float ScaleOf(const Matrix& m) { return m.b == 0 ? std::abs(m.a) : std::hypot(m.a, m.b); }
+
+static const Sprite& LargeEnough(const Sprite& sprite, float pixels) {
+	for (auto* smaller : sprite.smaller)
+		if (static_cast<float>(smaller->data->w) >= pixels - .5f) return *smaller;
+	return sprite;
+}
+
+void Painter::Draw(const Matrix& m, const Sprite& whole, Vec2 corner, Vec2 size, Colour colour) {
+	SDL_Color faded = impl->Faded(colour);
+	if (!faded.a) return;
+	const Sprite& sprite = whole.smaller.empty() ? whole : LargeEnough(whole, size.x * ScaleOf(m));
+	if (!impl->Use(*sprite.sheet)) return;
+	const SpriteData& s = *sprite.data;
+	if (s.slice > 0) return impl->DrawSliced(m, s, corner, size, faded);
+
+	auto& out = s.out;
+	auto real = [](int value) { return static_cast<float>(value); };
+	Vec2 at{real(s.x), real(s.y)}, own{real(s.w), real(s.h)};
+	Vec2 stretch{size.x / (own.x - out[0] - out[2]), size.y / (own.y - out[1] - out[3])};
+	Vec2 low = corner - Vec2{out[0], out[3]} * stretch;
+	impl->batch.Add(m, low, low + own * stretch, at, at + own, faded);
+}
+
+void Painter::Impl::DrawSliced(const Matrix& m, const SpriteData& s, Vec2 corner, Vec2 size, SDL_Color colour) {
+	float shrink = std::min({1.f, size.x / (2 * s.slice), size.y / (2 * s.slice)}); // smaller than its corners
+	Vec2 low = corner - Vec2{s.out[0], s.out[3]} * shrink, high = corner + size + Vec2{s.out[2], s.out[1]} * shrink;
+	float left = s.slice + s.out[0], top = s.slice + s.out[1], right = s.slice + s.out[2], bottom = s.slice + s.out[3];
+	auto x = static_cast<float>(s.x), y = static_cast<float>(s.y), w = static_cast<float>(s.w), h = static_cast<float>(s.h);
+	float acrossPlace[]{low.x, low.x + left * shrink, high.x - right * shrink, high.x},
+		across[]{x, x + left, x + w - right, x + w};
+	float downPlace[]{high.y, high.y - top * shrink, low.y + bottom * shrink, low.y}, down[]{y, y + top, y + h - bottom, y + h};
+	for (int row = 0; row < 3; ++row)
+		for (int column = 0; column < 3; ++column) {
+			Vec2 from{acrossPlace[column], downPlace[row + 1]}, to{acrossPlace[column + 1], downPlace[row]};
+			if (to.x - from.x > .001f && to.y - from.y > .001f)
+				batch.Add(m, from, to, {across[column], down[row]}, {across[column + 1], down[row + 1]}, colour);
+		}
+}
+
+void Painter::DrawPart(const Matrix& m, const Sprite& sprite, Vec2 corner, Vec2 size, Vec2 from, Vec2 part, Colour colour) {
+	SDL_Color faded = impl->Faded(colour);
+	if (!faded.a || !impl->Use(*sprite.sheet)) return;
+	Vec2 at = Vec2{static_cast<float>(sprite.data->x), static_cast<float>(sprite.data->y)} + from;
+	impl->batch.Add(m, corner, corner + size, at, at + part, faded);
+}
+
+void Painter::DrawPie(const Matrix& m, const Sprite& sprite, Vec2 corner, Vec2 size, float part, Colour colour) {
+	SDL_Color faded = impl->Faded(colour);
+	if (!faded.a || part <= 0 || !impl->Use(*sprite.sheet)) return;
+	const SpriteData& s = *sprite.data;
+	auto rim = [](float turn) { // where the hand crosses the edge of a square from (0, 0) to (1, 1), y downwards
+		float x = std::sin(turn * 6.2831853f), y = -std::cos(turn * 6.2831853f), k = .5f / std::max(std::abs(x), std::abs(y));
+		return Vec2{.5f + x * k, .5f + y * k};
+	};
+	auto add = [&](Vec2 a, Vec2 b) {
+		Vec2 corners[]{{.5f, .5f}, a, b, b}, places[4], parts[4];
+		for (int i = 0; i < 4; ++i) {
+			places[i] = m * (corner + size * Vec2{corners[i].x, 1 - corners[i].y});
+			parts[i] = {static_cast<float>(s.x) + corners[i].x * s.w, static_cast<float>(s.y) + corners[i].y * s.h};
+		}
+		impl->batch.Add(places, parts, faded);
+	};
+	part = std::min(part, 1.f);
+	float from = 0;
+	for (float bend : {.125f, .375f, .625f, .875f, 1.f}) { // the square's corners
+		float to = std::min(part, bend);
+		if (to > from) add(rim(from), rim(to));
+		from = to;
+	}
+}
+
+// ---- letters
+
+float Painter::TextWidth(std::string_view line, float size) { return Font::Lay(line).width * size; }
+
+const Letters::Line* Painter::Impl::Lay(std::string_view line, float pixels, float outline) {
+	if (auto* laid = letters->Lay(line, pixels, outline)) return laid;
+	batch.Flush();
+	letters->StartAnew();
+	return letters->Lay(line, pixels, outline);
+}
+
+// Letters of animated texts aren't drawn anew for every size on the way: there are four steps from one size to its tenfold.
+static float StepFor(float scale, float canvasUnit) {
+	float ratio = scale / canvasUnit;
+	return canvasUnit * std::pow(10.f, std::ceil(4 * std::log10(ratio / 1.1f)) / 4);
+}
+
+void Painter::DrawText(const Matrix& m, std::string_view line, Vec2 leftMiddle, const TextStyle& style, float alpha) {
+	auto& i = *impl;
+	float scale = ScaleOf(m);
+	if (line.empty() || scale == 0 || style.size <= 0 || !i.Use(*i.letterSheet)) return;
+	float step = StepFor(scale, i.canvasUnit), zoom = scale / step;
+	Vec2 start = m * Vec2{leftMiddle.x, leftMiddle.y - Font::CapitalHeight() * style.size / 2};
+	Matrix letters{m.a / step, m.b / step, -m.c / step, -m.d / step, start.x, start.y};
+	if (std::abs(zoom - 1) < .001f && m.b == 0 && m.a > 0 && m.d < 0) // at rest: exactly on the screen's pixels
+		letters = {1, 0, 0, 1, std::round(start.x), std::round(start.y)};
+
+	float pixels = style.size * step, outline = style.outline * step;
+	auto draw = [&](float reach, Vec2 shift, Colour colour) {
+		SDL_Color faded = i.Faded(colour, alpha);
+		if (!faded.a) return;
+		const Letters::Line* laid = i.Lay(line, pixels, reach);
+		if (!laid) return;
+		Matrix shifted = letters;
+		Vec2 by = m * shift - m * Vec2();
+		shifted.e += by.x;
+		shifted.f += by.y;
+		for (auto& p : *laid)
+			i.batch.Add(shifted, {p.x, p.y + p.height}, {p.x + p.width, p.y}, {p.u, p.v}, {p.u + p.width, p.v + p.height}, faded);
+	};
+	if (style.shadow != Vec2()) draw(outline, style.shadow, style.shadowColour);
+	if (outline > 0) draw(outline, {}, style.outlineColour);
+	draw(0, {}, style.colour);
+}
+
+// ---- clips and groups
+
+void Painter::Impl::ApplyTargetAndClip() {
+	SDL_Texture* target = nullptr;
+	for (auto& group : groups)
+		if (group.target) target = group.target;
+	SDL_SetRenderTarget(renderer, target);
+	SDL_RenderSetClipRect(renderer, clips.empty() ? nullptr : &clips.back());
+}
+
+void Painter::Clip(const Matrix& m, Vec2 corner, Vec2 size) {
+	auto& i = *impl;
+	i.batch.Flush();
+	Vec2 a = m * corner, b = m * (corner + size);
+	auto whole = [](float value) { return static_cast<int>(std::lround(value)); };
+	int left = whole(std::min(a.x, b.x)), top = whole(std::min(a.y, b.y));
+	SDL_Rect area{left, top, whole(std::max(a.x, b.x)) - left, whole(std::max(a.y, b.y)) - top};
+	if (!i.clips.empty() && !SDL_IntersectRect(&area, &i.clips.back(), &area)) area = {0, 0, 0, 0};
+	i.clips.push_back(area);
+	i.ApplyTargetAndClip();
+}
+void Painter::Unclip() {
+	impl->batch.Flush();
+	impl->clips.pop_back();
+	impl->ApplyTargetAndClip();
+}
+
+// What is drawn on an empty texture ends up multiplied with its alpha, and must be laid over the rest as such.
+static SDL_BlendMode Multiplied() {
+	return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+		SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+// None if the renderer can't do it: the software one.
+SDL_Texture* Painter::Impl::TargetFor(size_t depth) {
+	if (depth < targets.size()) return targets[depth];
+	SDL_Texture* target = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
+	if (target && SDL_SetTextureBlendMode(target, Multiplied())) {
+		SDL_DestroyTexture(target);
+		target = nullptr;
+	}
+	targets.push_back(target);
+	return target;
+}
+
+void Painter::BeginGroup(float alpha) {
+	auto& i = *impl;
+	SDL_Texture* target = alpha > 0 && alpha < 1 ? i.TargetFor(i.groups.size()) : nullptr;
+	i.groups.push_back({target, alpha, i.fade});
+	if (!target) {
+		i.fade *= alpha;
+		return;
+	}
+	i.batch.Flush();
+	i.fade = 1;
+	i.ApplyTargetAndClip();
+	SDL_SetRenderDrawColor(i.renderer, 0, 0, 0, 0);
+	SDL_RenderClear(i.renderer);
+}
+void Painter::EndGroup() {
+	auto& i = *impl;
+	Impl::Group group = i.groups.back();
+	i.groups.pop_back();
+	i.fade = group.fadeAround;
+	if (!group.target) return;
+	i.batch.Flush();
+	i.ApplyTargetAndClip();
+	uint8_t part = i.Faded({}, group.alpha).a;
+	i.batch.Use(group.target, Size().x, Size().y);
+	i.batch.Add({}, {0, Size().y}, {Size().x, 0}, {}, Size(), {part, part, part, part});
+}
+
+bool Painter::Save(const std::string& pngFile) {
+	SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormat(0, impl->width, impl->height, 24, SDL_PIXELFORMAT_RGB24);
+	bool good = picture &&
+		!SDL_RenderReadPixels(impl->renderer, nullptr, picture->format->format, picture->pixels, picture->pitch) &&
+		!IMG_SavePNG(picture, pngFile.c_str());
+	if (!good) Log::Error(pngFile + ": can't save the picture: " + SDL_GetError());
+	SDL_FreeSurface(picture);
+	return good;
+}

@@ -1,0 +1,118 @@
+#include "engine/Sheet.h"
+#include <SDL_image.h>
+#include <fstream>
+#include <set>
+#include <zlib.h>
+#include "engine/Assets.h"
+#include "engine/Log.h"
+#include "engine/Painter.h"
+
+static constexpr int Largest = 8192; // no graphics card of today refuses that
+
+static std::map<std::string, Sprite*, std::less<>> byName;
+static int edition = 0;
+
+std::vector<std::unique_ptr<Sheet>>& Sheet::All() {
+	static std::vector<std::unique_ptr<Sheet>> all;
+	return all;
+}
+
+static void IndexSprites() {
+	++edition;
+	byName.clear();
+	for (auto& sheet : Sheet::All())
+		for (auto& sprite : sheet->sprites) byName[sprite.data->name] = &sprite;
+	for (auto& [name, sprite] : byName) sprite->smaller.clear();
+	for (auto& [name, sprite] : byName) {
+		auto whole = byName.find(name.substr(0, name.rfind('@')));
+		if (whole != byName.end() && whole->second != sprite) whole->second->smaller.push_back(sprite);
+	}
+	for (auto& [name, sprite] : byName)
+		std::sort(sprite->smaller.begin(), sprite->smaller.end(), [](auto* a, auto* b) { return a->data->w < b->data->w; });
+}
+
+static void AddSheet(std::unique_ptr<Sheet> sheet) {
+	for (auto& data : sheet->data.sprites) sheet->sprites.push_back({&data, sheet.get(), {}});
+	Sheet::All().push_back(std::move(sheet));
+	IndexSprites();
+}
+
+static void Check(const AtlasData& atlas) {
+	if (atlas.width < 1 || atlas.height < 1 || atlas.width > Largest || atlas.height > Largest)
+		throw std::runtime_error("a sheet can't have this size");
+	for (auto& s : atlas.sprites)
+		if (s.x < 0 || s.y < 0 || s.w < 1 || s.h < 1 || s.w > atlas.width - s.x || s.h > atlas.height - s.y || s.out.size() != 4)
+			throw std::runtime_error("sprite " + s.name + " doesn't lie on the sheet");
+}
+
+static Sheet::Pixels Inflate(const std::string& file, size_t size) {
+	std::ifstream in(file, std::ios::binary);
+	std::string packed(std::istreambuf_iterator<char>(in), {});
+	Sheet::Pixels pixels(size);
+	uLongf length = size;
+	if (uncompress(pixels.data(), &length, reinterpret_cast<const Bytef*>(packed.data()), packed.size()) == Z_OK &&
+		length == size)
+		return pixels;
+	Log::Error(file + ": these are not the pixels of the atlas");
+	return {};
+}
+
+bool Painter::LoadAtlas(const std::string& path) {
+	auto loaded = [&](auto& sheet) { return sheet->path == path; };
+	if (std::any_of(Sheet::All().begin(), Sheet::All().end(), loaded)) return true;
+
+	std::optional<std::string> text = Assets::Read(path + ".json");
+	std::string file = Assets::PathOnDisk(path + ".pixels");
+	if (!text) return false;
+	auto sheet = std::make_unique<Sheet>();
+	sheet->path = path;
+	try {
+		if (file.empty()) throw std::runtime_error("its pixels are missing");
+		FromJson(*text, sheet->data, path + ".json");
+		Check(sheet->data);
+	} catch (const std::exception& e) {
+		Log::Error(path + ": " + e.what());
+		return false;
+	}
+	sheet->readPixels = [file, size = size_t(4) * sheet->data.width * sheet->data.height] { return Inflate(file, size); };
+	if (current) sheet->pixels = std::async(std::launch::async, sheet->readPixels);
+	AddSheet(std::move(sheet));
+	return true;
+}
+void Painter::UnloadAtlas(const std::string& path) {
+	std::erase_if(Sheet::All(), [&](auto& sheet) {
+		if (sheet->path != path) return false;
+		if (current) current->Forget(*sheet);
+		return true;
+	});
+	IndexSprites();
+}
+
+bool Painter::AddPicture(const std::string& name, std::string_view bytes) {
+	std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> read(
+		IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), true), SDL_FreeSurface);
+	std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture(
+		read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, SDL_FreeSurface);
+	if (!picture || picture->w > Largest || picture->h > Largest) {
+		Log::Error("picture " + name + ": " + (picture ? "too large" : SDL_GetError()));
+		return false;
+	}
+	UnloadAtlas(name);
+	auto sheet = std::make_unique<Sheet>();
+	auto* first = static_cast<uint8_t*>(picture->pixels);
+	sheet->path = name;
+	sheet->data = {picture->w, picture->h, {{.name = name, .w = picture->w, .h = picture->h}}};
+	sheet->readPixels = [pixels = Sheet::Pixels(first, first + picture->h * picture->pitch)] { return pixels; };
+	AddSheet(std::move(sheet));
+	return true;
+}
+
+bool Painter::Has(std::string_view name) { return byName.contains(name); }
+const Sprite* Painter::Find(std::string_view name) {
+	if (auto found = byName.find(name); found != byName.end()) return found->second;
+	static std::set<std::string, std::less<>> missed;
+	if (missed.emplace(name).second) Log::Error("missing sprite " + std::string(name));
+	return nullptr;
+}
+int Painter::Edition() { return edition; }
+const SpriteData& Painter::DataOf(const Sprite& sprite) { return *sprite.data; }
