@@ -6,12 +6,14 @@
 
 class Object;
 
-// A scene on its way. It is loaded in the background up to 0.9 and held there until it is allowed on.
+// A scene on its way. It is built beside the present one, up to 0.9, and held there until it is allowed on.
+// Whoever holds a load back and lets go of it calls it off.
 struct SceneLoad {
 	std::string name;
 	float progress = 0;
 	bool allowActivation = true;
-	bool done = false; // the scene is there
+	bool done = false;   // the scene is there
+	bool failed = false; // it will never be, and the log says why; the old one stays
 };
 
 namespace Scenes {

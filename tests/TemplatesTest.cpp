@@ -1,9 +1,6 @@
-#include <filesystem>
-#include <fstream>
-#include <gtest/gtest.h>
-#include "engine/Assets.h"
 #include "engine/Template.h"
 #include "engine/World.h"
+#include "tests/AssetFolder.h"
 
 struct Label : Component {
 	std::string text;
@@ -26,30 +23,20 @@ struct Shop : Component {
 
 struct TemplatesTest : testing::Test {
 	World world;
-	std::string folder = testing::TempDir() + "templates" + std::to_string(getpid());
+	AssetFolder assets;
 	void SetUp() override {
 		Templates::Know<Label, Row, Shop>();
 		Log::ClearErrors();
-	}
-	void TearDown() override { std::filesystem::remove_all(folder); }
-	// Paths are the files' names; they are read once, so every test has its own.
-	void Write(std::initializer_list<std::pair<const char*, const char*>> files) {
-		for (auto& [path, json] : files) {
-			std::filesystem::path file = folder + "/" + path + ".json";
-			std::filesystem::create_directories(file.parent_path());
-			std::ofstream(file) << json;
-		}
-		Assets::AddFolder(folder);
 	}
 	std::string Text(Object* below, const char* name) { return below->Find(name)->Get<Label>()->text; }
 };
 
 TEST_F(TemplatesTest, PartsTakeArgumentsAndChanges) {
-	Write({{"prefabs/parts/Frame",
-			   R"({"defaults": {"title": "none", "sum": 3}, "width": 100, "height": 50, "Label": "panel", "children": [
+	assets.Write({{"prefabs/parts/Frame.json",
+					  R"({"defaults": {"title": "none", "sum": 3}, "width": 100, "height": 50, "Label": "panel", "children": [
 				{"name": "bar", "left": 10, "right": 20, "children": [{"name": "txtTitle", "width": 8, "Label": {"text": "$title for $$sum", "colour": "#102030"}}]},
 				{"name": "content"}]})"},
-		{"prefabs/ui/Sale",
+		{"prefabs/ui/Sale.json",
 			R"({"is": "Frame", "defaults": {"what": "Sale"}, "title": "$what", "height": 70, "Label": {"marks": [1, 2]},
 			"with": {"txtTitle": {"y": 4, "Label": {"colour": "#FFFFFF"}}, "bar": {"right": 5}},
 			"children": [{"name": "own"}]})"}});
@@ -71,9 +58,9 @@ TEST_F(TemplatesTest, PartsTakeArgumentsAndChanges) {
 }
 
 TEST_F(TemplatesTest, ReferencesFindTheirNames) {
-	Write({{"prefabs/parts/Row", R"({"Row": {"icon": null}, "children": [{"name": "txtPrice", "Label": "5"},
+	assets.Write({{"prefabs/parts/Row.json", R"({"Row": {"icon": null}, "children": [{"name": "txtPrice", "Label": "5"},
 				{"name": "dots", "children": [{"Label": "a"}, {"Label": "b"}]}]})"},
-		{"prefabs/Shop", R"({"Shop": {"best": "second"}, "children": [
+		{"prefabs/Shop.json", R"({"Shop": {"best": "second"}, "children": [
 			{"is": "Row", "name": "first", "Row": {"icon": "txtTitle"}}, {"is": "Row", "name": "second"}, {"name": "txtTitle", "Label": "Shop"},
 			{"children": [{"children": [{"children": [{"name": "txtPrice", "Label": "mine"}]}]}]}]})"}});
 	Object* object = Templates::Open("prefabs/Shop", world.root);
@@ -128,7 +115,7 @@ TEST_F(TemplatesTest, FaultsAreRefusedWithTheirPlace) {
 		std::string path = "prefabs/fault" + std::to_string(number++);
 		std::string text = json;
 		if (size_t own = text.find("prefabs/fault"); own != text.npos) text.replace(own, 13, path);
-		Write({{path.c_str(), text.c_str()}});
+		assets.Write({{path + ".json", text}});
 		Log::ClearErrors();
 		EXPECT_FALSE(Templates::Open(path, world.root)) << json;
 		ASSERT_EQ(Log::Errors().size(), 1u) << json;
