@@ -1,14 +1,16 @@
-// What bake writes about a sheet of pictures: where each sprite lies on it.
+// What bake writes about a sheet of pictures: where each sprite lies.
 #pragma once
 #include "engine/Fields.h"
 
+// Everything is in the sheet's pixels, of which `scale` make one unit of the game.
 struct SpriteData {
 	std::string name;
-	int x = 0, y = 0, w = 0, h = 0;     // on the sheet
+	int x = 0, y = 0, w = 0, h = 0;
 	std::vector<float> out{0, 0, 0, 0}; // how far the picture reaches beyond its object's rectangle: left, top, right, bottom
 	float slice = 0;                    // corner size of a nine-slice picture; 0: it is stretched as a whole
 	float left = 0, top = 0;            // its place in the drawing it was cut from (pieces of people)
-	FIELDS(name, x, y, w, h, out, slice, left, top)
+	float scale = 1;
+	FIELDS(name, x, y, w, h, out, slice, left, top, scale)
 };
 
 // <atlas>.json; the pixels (RGBA, 4 bytes each, not premultiplied) lie beside it in <atlas>.pixels, deflated by zlib.

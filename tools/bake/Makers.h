@@ -4,4 +4,6 @@
 #include "tools/bake/Content.h"
 #include "tools/bake/Step.h"
 
+std::vector<Step> Atlases(const Content& content);
+std::vector<Step> People(const Content& content);
 std::vector<Step> Tables(const Content& content);

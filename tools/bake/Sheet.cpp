@@ -1,0 +1,71 @@
+#include "tools/bake/Sheet.h"
+#include <set>
+#include <zlib.h>
+#define STB_RECT_PACK_IMPLEMENTATION
+#include <stb/stb_rect_pack.h>
+
+static constexpr int Largest = Picture::Largest + 2; // what every graphics card takes
+
+// Places the sprites on a sheet of that width and gives its height; 0 if they don't fit.
+static int Arrange(std::vector<stbrp_rect>& places, int width) {
+	std::vector<stbrp_node> nodes(width);
+	stbrp_context context;
+	stbrp_init_target(&context, width, Largest, nodes.data(), width);
+	if (!stbrp_pack_rects(&context, places.data(), static_cast<int>(places.size()))) return 0;
+	int height = 0;
+	for (auto& place : places) height = std::max(height, place.y + place.h);
+	return height;
+}
+
+static AtlasData ArrangeWell(std::vector<DrawnSprite>& sprites) {
+	std::vector<stbrp_rect> places, best;
+	for (auto& sprite : sprites) places.push_back({.w = sprite.picture.width + 2, .h = sprite.picture.height + 2});
+	AtlasData atlas;
+	for (int width = 256; width <= Largest; width *= 2) {
+		int height = Arrange(places, width);
+		if (!height || (!best.empty() && width * height >= atlas.width * atlas.height)) continue;
+		atlas.width = width, atlas.height = height;
+		best = places;
+	}
+	for (size_t i = 0; i < best.size(); ++i) {
+		auto& [data, picture] = sprites[i];
+		data.x = best[i].x + 1, data.y = best[i].y + 1;
+		data.w = picture.width, data.h = picture.height;
+		atlas.sprites.push_back(data);
+	}
+	return atlas;
+}
+
+// Its border pixels are repeated around it: a stretched picture mixes them in.
+static void Paste(DrawnSprite& sprite, std::vector<Pixel>& sheet, int sheetWidth) {
+	auto& [data, picture] = sprite;
+	for (int y = -1; y <= data.h; ++y)
+		for (int x = -1; x <= data.w; ++x)
+			sheet[static_cast<size_t>(data.y + y) * sheetWidth + data.x + x] =
+				picture.At(std::clamp(x, 0, data.w - 1), std::clamp(y, 0, data.h - 1));
+}
+
+void WriteSheet(const std::string& path, std::vector<DrawnSprite> sprites, Output& output) {
+	std::set<std::string> names;
+	for (auto& sprite : sprites)
+		if (!names.insert(sprite.data.name).second) output.Error(path + ": there are two pictures called " + sprite.data.name);
+	AtlasData atlas = ArrangeWell(sprites);
+	std::string size = std::to_string(Largest);
+	if (!atlas.width)
+		throw std::runtime_error(path + ": doesn't fit on " + size + " x " + size + " pixels; make two folders of it");
+
+	std::vector<Pixel> pixels(static_cast<size_t>(atlas.width) * atlas.height);
+	for (auto& sprite : sprites) {
+		sprite.picture.Bleed();
+		Paste(sprite, pixels, atlas.width);
+	}
+	uLong length = compressBound(pixels.size() * sizeof(Pixel));
+	std::string packed(length, '\0');
+	compress(
+		reinterpret_cast<Bytef*>(packed.data()), &length, reinterpret_cast<Bytef*>(pixels.data()), pixels.size() * sizeof(Pixel));
+	packed.resize(length);
+	output.Write(path + ".pixels", packed);
+	output.Write(path + ".json", ToJson(atlas));
+	output.summary =
+		std::to_string(sprites.size()) + " pictures on " + std::to_string(atlas.width) + " x " + std::to_string(atlas.height);
+}
