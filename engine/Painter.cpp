@@ -227,6 +227,7 @@ static float StepFor(float scale, float canvasUnit) {
 void Painter::DrawText(const Matrix& m, std::string_view line, Vec2 leftMiddle, const TextStyle& style, float alpha) {
 	auto& i = *impl;
 	float scale = ScaleOf(m);
+	if (!i.letters) i.PlaceLetters(); // their atlas was unloaded in this frame
 	if (line.empty() || scale == 0 || style.size <= 0 || !i.Use(*i.letterSheet)) return;
 	float step = StepFor(scale, i.canvasUnit), zoom = scale / step;
 	Vec2 start = m * Vec2{leftMiddle.x, leftMiddle.y - Font::CapitalHeight() * style.size / 2};
