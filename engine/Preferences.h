@@ -5,8 +5,9 @@
 #include <string>
 
 namespace Preferences {
-// Opens the save in this folder, usually DataFolder(). A damaged file is put aside, and the copy of the last good start is opened.
-void Open(const std::string& folder);
+// Opens the save in this folder, usually DataFolder(), and writes to it at the end of the world's frames. A damaged file is put
+// aside, and the copy of the last good start is opened. False if another program is using the save: this one must not go on.
+bool Open(const std::string& folder);
 void Close();
 
 // A missing value reads as the default; so does one of another kind.
