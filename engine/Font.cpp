@@ -55,13 +55,19 @@ struct Library {
 };
 }
 
+static bool IsCommand(int32_t code) { // line ends, joiners and the like, which some fonts give a width
+	auto category = utf8proc_category(code);
+	return category == UTF8PROC_CATEGORY_CC || category == UTF8PROC_CATEGORY_CF;
+}
+
 static std::vector<uint32_t> Decode(std::string_view text) {
 	std::vector<uint32_t> codes;
 	codes.reserve(text.size());
 	for (size_t at = 0; at < text.size();) {
 		utf8proc_int32_t code;
 		auto length = utf8proc_iterate(reinterpret_cast<const uint8_t*>(text.data()) + at, text.size() - at, &code);
-		codes.push_back(length > 0 ? code : 0xFFFD);
+		if (length <= 0) code = 0xFFFD;
+		if (!IsCommand(code)) codes.push_back(code);
 		at += std::max<utf8proc_ssize_t>(length, 1);
 	}
 	return codes;
@@ -81,7 +87,7 @@ static void AddWord(Font::Line& line, std::span<const uint32_t> word) {
 		if (code == '0' && own == 0) code = 'O'; // the zero of Dosis has a dot in it
 		int face = faces[own].Of(code).number ? own : 1;
 		const Glyph& glyph = faces[face].Of(code);
-		if (!glyph.number && utf8proc_charwidth(code) == 0) continue; // invisible marks
+		if (!glyph.number && utf8proc_charwidth(code) == 0) continue; // variants of the sign before it
 		line.width += faces[face].Kerning(before, glyph.number);
 		line.letters.push_back({face, glyph.number, line.width});
 		line.width += glyph.advance;

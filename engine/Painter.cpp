@@ -5,7 +5,7 @@
 #include "engine/Log.h"
 #include "engine/Sheet.h"
 
-static constexpr int LetterRows = 768; // below the pictures of the first atlas
+static constexpr int LetterRows = 512; // below the pictures of the first atlas
 
 struct Painter::Impl {
 	explicit Impl(SDL_Renderer* renderer) : renderer(renderer), batch(renderer) {}
@@ -164,14 +164,19 @@ void Painter::Impl::DrawSliced(const Matrix& m, const SpriteData& s, Vec2 corner
 	Vec2 low = corner - Vec2{s.out[0], s.out[3]} * shrink, high = corner + size + Vec2{s.out[2], s.out[1]} * shrink;
 	float left = s.slice + s.out[0], top = s.slice + s.out[1], right = s.slice + s.out[2], bottom = s.slice + s.out[3];
 	auto x = static_cast<float>(s.x), y = static_cast<float>(s.y), w = static_cast<float>(s.w), h = static_cast<float>(s.h);
-	float acrossPlace[]{low.x, low.x + left * shrink, high.x - right * shrink, high.x},
-		across[]{x, x + left, x + w - right, x + w};
-	float downPlace[]{high.y, high.y - top * shrink, low.y + bottom * shrink, low.y}, down[]{y, y + top, y + h - bottom, y + h};
+	float acrossPlace[]{low.x, low.x + left * shrink, high.x - right * shrink, high.x};
+	float downPlace[]{high.y, high.y - top * shrink, low.y + bottom * shrink, low.y};
+	// The stretched middle begins and ends at the centre of a pixel, or it mixes in what lies beside it.
+	struct Band {
+		float from, to;
+	};
+	Band across[]{{x, x + left}, {x + left + .5f, x + w - right - .5f}, {x + w - right, x + w}};
+	Band down[]{{y, y + top}, {y + top + .5f, y + h - bottom - .5f}, {y + h - bottom, y + h}};
 	for (int row = 0; row < 3; ++row)
 		for (int column = 0; column < 3; ++column) {
 			Vec2 from{acrossPlace[column], downPlace[row + 1]}, to{acrossPlace[column + 1], downPlace[row]};
 			if (to.x - from.x > .001f && to.y - from.y > .001f)
-				batch.Add(m, from, to, {across[column], down[row]}, {across[column + 1], down[row + 1]}, colour);
+				batch.Add(m, from, to, {across[column].from, down[row].from}, {across[column].to, down[row].to}, colour);
 		}
 }
 

@@ -37,6 +37,7 @@ public:
 	static bool Has(std::string_view name);
 	static int Edition();
 	static const SpriteData& DataOf(const Sprite& sprite);
+	static Vec2 SizeOf(const Sprite& sprite); // of an object that shows it unstretched, in canvas units
 
 	// World units to the pixels of a window or picture of this size: the screen's 1920 × 1080 canvas units (a hundredth of a
 	// world unit each) lie in its middle and always fit, a wider or taller one shows more.

@@ -41,7 +41,8 @@ static void Check(const AtlasData& atlas) {
 	if (atlas.width < 1 || atlas.height < 1 || atlas.width > Largest || atlas.height > Largest)
 		throw std::runtime_error("a sheet can't have this size");
 	for (auto& s : atlas.sprites)
-		if (s.x < 0 || s.y < 0 || s.w < 1 || s.h < 1 || s.w > atlas.width - s.x || s.h > atlas.height - s.y || s.out.size() != 4)
+		if (s.x < 0 || s.y < 0 || s.w < 1 || s.h < 1 || s.w > atlas.width - s.x || s.h > atlas.height - s.y ||
+			s.out.size() != 4 || s.scale <= 0)
 			throw std::runtime_error("sprite " + s.name + " doesn't lie on the sheet");
 }
 
@@ -116,3 +117,7 @@ const Sprite* Painter::Find(std::string_view name) {
 }
 int Painter::Edition() { return edition; }
 const SpriteData& Painter::DataOf(const Sprite& sprite) { return *sprite.data; }
+Vec2 Painter::SizeOf(const Sprite& sprite) {
+	const SpriteData& s = *sprite.data;
+	return Vec2{s.w - s.out[0] - s.out[2], s.h - s.out[1] - s.out[3]} * (1 / s.scale);
+}
