@@ -1,7 +1,7 @@
 #include "engine/Assets.h"
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
+#include "engine/Files.h"
 #include "engine/Log.h"
 
 using PathsOnDisk = std::map<std::string, std::string>; // by the path in small letters
@@ -52,12 +52,7 @@ std::optional<std::string> Assets::Read(const std::string& path) {
 		Log::Error("assets: there is no " + path);
 		return std::nullopt;
 	}
-	std::ifstream file(place, std::ios::binary | std::ios::ate);
-	std::string content(file ? static_cast<size_t>(file.tellg()) : 0, '\0');
-	file.seekg(0).read(content.data(), static_cast<std::streamsize>(content.size()));
-	if (!file) {
-		Log::Error("assets: can't read " + place);
-		return std::nullopt;
-	}
+	auto content = Files::Read(place);
+	if (!content) Log::Error("assets: can't read " + place);
 	return content;
 }

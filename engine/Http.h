@@ -30,5 +30,6 @@ public:
 };
 
 namespace Http {
-std::shared_ptr<HttpCall> Send(HttpRequest request, std::function<void(const HttpAnswer&)> onAnswer);
+// http and https only; servers that can't prove who they are get nothing.
+[[nodiscard]] std::shared_ptr<HttpCall> Send(HttpRequest request, std::function<void(const HttpAnswer&)> onAnswer);
 }
