@@ -13,40 +13,48 @@ static void Trim(DrawnSprite& sprite) {
 	for (int side = 0; side < 4; ++side) data.out[side] -= static_cast<float>(cut[side]);
 }
 
-static DrawnSprite DrawSvg(const Content& content, const std::string& file) {
-	Svg svg(content.Read(file), content.Shown(file));
+static DrawnSprite DrawFile(const Content& content, const std::string& file) {
+	std::string shown = content.Shown(file);
 	DrawnSprite sprite;
-	SpriteData& data = sprite.data;
-	data.slice = svg.Numbers("data-slice", {0})[0];
-	data.scale = svg.Numbers("data-scale", {1})[0];
-	data.out = svg.Numbers("data-out", {0, 0, 0, 0});
-	for (float& reach : data.out) reach *= data.scale;
-	sprite.picture = svg.Draw(data.scale);
-	if (data.slice > 0 && data.scale != 1)
-		throw std::runtime_error(content.Shown(file) + ": data-slice and data-scale don't go together");
+	if (file.ends_with(".svg")) {
+		Svg svg(content.Read(file), shown);
+		sprite.data.out = svg.Numbers("data-out", {0, 0, 0, 0});
+		sprite.data.slice = svg.Numbers("data-slice", {0})[0];
+		sprite.picture = svg.Draw();
+	} else if (file.ends_with(".png"))
+		sprite.picture = Picture::FromPng(content.PathOnDisk(file), shown);
+	else
+		throw std::runtime_error(shown + ": a picture is an .svg or a .png");
+
+	auto& [data, picture] = sprite;
+	if (picture.IsEmpty()) throw std::runtime_error(shown + ": nothing is drawn");
+	if (data.slice == 0)
+		Trim(sprite);
+	else if (2 * data.slice + data.out[0] + data.out[2] > picture.width ||
+		2 * data.slice + data.out[1] + data.out[3] > picture.height)
+		throw std::runtime_error(shown + ": is too small for two corners of data-slice");
 	return sprite;
 }
 
-static DrawnSprite DrawFile(const Content& content, const std::string& file) {
-	DrawnSprite sprite;
-	if (file.ends_with(".svg"))
-		sprite = DrawSvg(content, file);
-	else
-		sprite.picture = Picture::FromPng(content.PathOnDisk(file), content.Shown(file));
-	if (sprite.picture.IsEmpty()) throw std::runtime_error(content.Shown(file) + ": nothing is drawn");
-	if (sprite.data.slice == 0) Trim(sprite);
-	return sprite;
+static std::map<std::string, std::string> ReadEmoji(const Content& content, const std::string& file) {
+	std::map<std::string, std::string> signs;
+	FromJson(content.Read(file), signs, content.Shown(file));
+	return signs;
 }
 
 // Beside each glyph lie smaller copies, "coffee@80" and "coffee@44": a large one looks rough when it is drawn small.
 static void DrawEmoji(const Content& content, const std::string& file, std::vector<DrawnSprite>& sprites, Output& output) {
-	std::map<std::string, std::string> signs;
-	FromJson(content.Read(file), signs, content.Shown(file));
 	EmojiFont font;
-	for (auto& [name, sign] : signs) try {
-			for (int width : {0, 80, 44})
-				sprites.push_back({{.name = name + (width ? "@" + std::to_string(width) : "")}, font.Draw(sign, width)});
+	for (auto& [name, sign] : ReadEmoji(content, file)) try {
+			for (int width : {0, 80, 44}) {
+				Picture picture = font.Draw(sign, width);
+				sprites.push_back({{.name = name + (width ? "@" + std::to_string(width) : "")}, std::move(picture)});
+			}
 		} catch (const std::exception& e) { output.Error(content.Shown(file) + ": " + name + ": " + e.what()); }
+}
+
+static std::string SpriteName(const std::string& folder, const std::string& file) {
+	return file.substr(folder.size() + 1, file.rfind('.') - folder.size() - 1);
 }
 
 static void MakeAtlas(const Content& content, const std::string& folder, const std::vector<std::string>& files, Output& output) {
@@ -54,10 +62,8 @@ static void MakeAtlas(const Content& content, const std::string& folder, const s
 	for (auto& file : files)
 		output.Guarded([&] {
 			if (file == folder + "/emoji.json") return DrawEmoji(content, file, sprites, output);
-			if (!file.ends_with(".svg") && !file.ends_with(".png"))
-				throw std::runtime_error(content.Shown(file) + ": a picture is an .svg or a .png");
 			sprites.push_back(DrawFile(content, file));
-			sprites.back().data.name = file.substr(folder.size() + 1, file.size() - folder.size() - 5);
+			sprites.back().data.name = SpriteName(folder, file);
 		});
 	WriteSheet(folder, std::move(sprites), output);
 }
@@ -71,4 +77,15 @@ std::vector<Step> Atlases(const Content& content) {
 		steps.push_back({folder, files, [=, &content](Output& output) { MakeAtlas(content, folder, files, output); }});
 	}
 	return steps;
+}
+
+std::set<std::string> SpriteNames(const Content& content) {
+	std::set<std::string> names;
+	for (auto& atlas : content.Folders("art"))
+		for (auto& file : content.Files("art/" + atlas))
+			if (file.ends_with("/emoji.json"))
+				for (auto& [name, sign] : ReadEmoji(content, file)) names.insert(name);
+			else
+				names.insert(SpriteName("art/" + atlas, file));
+	return names;
 }

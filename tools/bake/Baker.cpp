@@ -55,6 +55,12 @@ void Baker::Lock() {
 }
 
 bool Baker::Run(const std::vector<Step>& steps) {
+	std::set<std::string> known;
+	for (auto& step : steps) known.insert(step.inputs.begin(), step.inputs.end());
+	for (auto& file : content.Files())
+		if (!known.contains(file) && !file.ends_with(".md"))
+			errors.insert(content.Shown(file) + ": nothing is made of this file");
+
 	std::erase_if(done, [&](auto& entry) { return std::ranges::find(steps, entry.first, &Step::name) == steps.end(); });
 	std::vector<const Step*> touched;
 	for (auto& step : steps)
@@ -70,7 +76,6 @@ bool Baker::Run(const std::vector<Step>& steps) {
 	workers.clear();
 
 	if (errors.empty()) Sweep();
-	std::sort(errors.begin(), errors.end());
 	for (auto& error : errors) std::cerr << "bake: " << error << "\n";
 	return errors.empty();
 }
@@ -86,7 +91,7 @@ void Baker::Do(const Step& step, const fs::path& aside) {
 		Make(step, output);
 	} catch (const std::exception& e) { output.Error(e.what()); }
 	std::lock_guard guard(mutex);
-	errors.insert(errors.end(), output.errors.begin(), output.errors.end());
+	errors.insert(output.errors.begin(), output.errors.end());
 }
 
 void Baker::Make(const Step& step, Output& output) {
@@ -124,7 +129,7 @@ void Baker::Sweep() {
 	for (auto& [step, result] : done)
 		for (auto& file : result.files) {
 			auto [maker, isNew] = makers.try_emplace(file, step);
-			if (!isNew) errors.push_back(file + ": is made by both " + maker->second + " and " + step);
+			if (!isNew) errors.insert(file + ": is made by both " + maker->second + " and " + step);
 		}
 	std::vector<fs::path> leftovers;
 	for (auto entry = fs::recursive_directory_iterator(assets); entry != fs::recursive_directory_iterator(); ++entry)

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <mutex>
+#include <set>
 #include "engine/Fields.h"
 #include "tools/bake/Content.h"
 #include "tools/bake/Step.h"
@@ -44,5 +45,5 @@ private:
 	std::mutex mutex; // for what follows
 	std::map<std::string, Done> done;
 	std::map<std::string, std::string> hashes; // of files
-	std::vector<std::string> errors;
+	std::set<std::string> errors;
 };

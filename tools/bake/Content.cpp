@@ -1,6 +1,7 @@
 #include "tools/bake/Content.h"
 #include <fstream>
 #include <iterator>
+#include "engine/Json.h"
 
 namespace fs = std::filesystem;
 
@@ -35,3 +36,5 @@ std::string Content::Read(const std::string& file) const {
 	if (!stream) throw std::runtime_error(Shown(file) + ": can't be read");
 	return text;
 }
+
+std::string Content::ReadJson(const std::string& file) const { return ParseJson(Read(file), Shown(file)).dump(); }

@@ -1,4 +1,3 @@
-#include "engine/Json.h"
 #include "tools/bake/Makers.h"
 #include "tools/bake/Sheet.h"
 #include "tools/bake/Svg.h"
@@ -7,10 +6,10 @@
 static void DrawPieces(const Content& content, const std::string& file, std::vector<DrawnSprite>& sprites) {
 	Svg svg(content.Read(file), content.Shown(file));
 	std::string name = file.substr(file.rfind('/') + 1, file.size() - file.rfind('/') - 5);
-	float scale = svg.Numbers("data-scale", {1})[0];
 	std::vector<float> view = svg.Numbers("viewBox", {0, 0, 0, 0});
 	for (auto& group : svg.Groups()) {
-		Picture picture = svg.Draw(scale, group);
+		Picture picture = svg.Draw(group);
+		float scale = static_cast<float>(picture.width) / view[2];
 		if (picture.IsEmpty()) continue;
 		if (picture.TouchesItsBorder())
 			throw std::runtime_error(content.Shown(file) + ": " + group + " reaches beyond the viewBox");
@@ -22,14 +21,16 @@ static void DrawPieces(const Content& content, const std::string& file, std::vec
 	}
 }
 
-// The drawings of people become one atlas; their bones and movements are JSON beside them.
+// The drawings become one atlas; how people are put together and move is JSON beside them.
 std::vector<Step> People(const Content& content) {
-	std::vector<std::string> drawings = content.Files("people", ".svg");
-	if (drawings.empty()) return {};
+	std::vector<std::string> drawings = content.Files("people", ".svg"), rigs = content.Files("people", ".json");
 	auto draw = [&content, drawings](Output& output) {
 		std::vector<DrawnSprite> sprites;
 		for (auto& file : drawings) output.Guarded([&] { DrawPieces(content, file, sprites); });
 		WriteSheet("art/people", std::move(sprites), output);
 	};
-	return {{"art/people", drawings, draw}};
+	auto copy = [&content, rigs](Output& output) {
+		for (auto& file : rigs) output.Guarded([&] { output.Write(file, content.ReadJson(file)); });
+	};
+	return {{"art/people", drawings, draw}, {"people", rigs, copy}};
 }

@@ -46,6 +46,7 @@ static void Paste(DrawnSprite& sprite, std::vector<Pixel>& sheet, int sheetWidth
 }
 
 void WriteSheet(const std::string& path, std::vector<DrawnSprite> sprites, Output& output) {
+	if (sprites.empty()) return; // none could be drawn
 	std::set<std::string> names;
 	for (auto& sprite : sprites)
 		if (!names.insert(sprite.data.name).second) output.Error(path + ": there are two pictures called " + sprite.data.name);

@@ -72,7 +72,9 @@ static void Read(const std::string& text, SvgReader& reader) {
 		return;
 	int line = 0;
 	g_markup_parse_context_get_position(context.get(), &line, nullptr);
-	reader.Fault(line, error->message);
+	std::string message = error->message;
+	if (message.starts_with("Error on line ")) message.erase(0, message.find(": ") + 2);
+	reader.Fault(line, message);
 	g_error_free(error);
 }
 
@@ -112,11 +114,11 @@ std::vector<float> Svg::Numbers(const std::string& name, std::vector<float> othe
 	return numbers;
 }
 
-Picture Svg::Draw(float scale, const std::string& group) const {
+Picture Svg::Draw(const std::string& group) const {
 	double width = 0, height = 0;
 	if (!rsvg_handle_get_intrinsic_size_in_pixels(handle.get(), &width, &height) || width < 1 || height < 1)
 		throw std::runtime_error(file + ": <svg> needs a width and a height");
-	RsvgRectangle all{0, 0, std::ceil(width * scale), std::ceil(height * scale)};
+	RsvgRectangle all{0, 0, std::ceil(width), std::ceil(height)};
 	Picture::CheckSize(all.width, all.height, file);
 
 	Surface surface = NewSurface(static_cast<int>(all.width), static_cast<int>(all.height));

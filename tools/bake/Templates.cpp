@@ -1,0 +1,65 @@
+#include <set>
+#include "engine/Json.h"
+#include "tools/bake/Makers.h"
+
+// Finds what a template names and nobody has. Names that depend on arguments are left to the game.
+class TemplateCheck {
+public:
+	TemplateCheck(const std::vector<std::string>& files, std::set<std::string> allSprites, Output& to)
+		: sprites(std::move(allSprites)), output(to) {
+		for (auto& file : files) templates.insert(Small(file));
+	}
+
+	void Check(const Json& json, const std::string& where) const {
+		if (!json.is_structured()) return;
+		for (auto& [key, value] : json.items()) {
+			std::string place = json.is_array() ? where + "[" + key + "]" : where + "." + key;
+			if (key == "is") CheckTemplate(value, place);
+			if (key == "sprite" || (key == "Image" && value.is_string())) CheckSprite(value, place);
+			if (key != "defaults") Check(value, place);
+		}
+	}
+
+private:
+	// Templates are found without regard to case.
+	static std::string Small(std::string text) {
+		std::ranges::transform(text, text.begin(), [](unsigned char c) { return std::tolower(c); });
+		return text;
+	}
+	static bool DependsOnArguments(const std::string& name) { return name.find('$') != name.npos; }
+
+	void CheckTemplate(const Json& json, const std::string& where) const {
+		std::string name = json.is_string() ? json.get<std::string>() : json.dump();
+		std::string path = name.find('/') == name.npos ? "prefabs/parts/" + name : name;
+		if (!DependsOnArguments(name) && !templates.contains(Small(path + ".json")))
+			output.Error(where + ": there is no template " + path);
+	}
+	void CheckSprite(const Json& json, const std::string& where) const {
+		std::string name = json.is_string() ? json.get<std::string>() : json.dump();
+		if (!name.empty() && !DependsOnArguments(name) && !sprites.contains(name))
+			output.Error(where + ": there is no picture " + name);
+	}
+
+	std::set<std::string> templates, sprites;
+	Output& output;
+};
+
+// Templates of objects and scenes are shipped as they are, without comments.
+std::vector<Step> Templates(const Content& content) {
+	std::vector<std::string> files = content.Files("prefabs"), scenes = content.Files("scenes");
+	files.insert(files.end(), scenes.begin(), scenes.end());
+	auto make = [&content, files](Output& output) {
+		TemplateCheck check(files, SpriteNames(content), output);
+		for (auto& file : files)
+			output.Guarded([&] {
+				Json json = ParseJson(content.Read(file), content.Shown(file));
+				check.Check(json, content.Shown(file));
+				output.Write(file, json.dump());
+			});
+		output.summary = std::to_string(files.size()) + " files";
+	};
+	if (files.empty()) return {};
+	std::vector<std::string> inputs = files, art = content.Files("art");
+	inputs.insert(inputs.end(), art.begin(), art.end());
+	return {{"templates", inputs, make}};
+}
