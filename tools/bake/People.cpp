@@ -8,7 +8,7 @@ static void DrawPieces(const Content& content, const std::string& file, std::vec
 	std::string name = file.substr(file.rfind('/') + 1, file.size() - file.rfind('/') - 5);
 	std::vector<float> view = svg.Numbers("viewBox", {0, 0, 0, 0});
 	for (auto& group : svg.Groups()) {
-		Picture picture = svg.Draw(group);
+		Picture picture = svg.Draw(1, group);
 		float scale = static_cast<float>(picture.width) / view[2];
 		if (picture.IsEmpty()) continue;
 		if (picture.TouchesItsBorder())

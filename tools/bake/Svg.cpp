@@ -114,11 +114,11 @@ std::vector<float> Svg::Numbers(const std::string& name, std::vector<float> othe
 	return numbers;
 }
 
-Picture Svg::Draw(const std::string& group) const {
+Picture Svg::Draw(float scale, const std::string& group) const {
 	double width = 0, height = 0;
 	if (!rsvg_handle_get_intrinsic_size_in_pixels(handle.get(), &width, &height) || width < 1 || height < 1)
 		throw std::runtime_error(file + ": <svg> needs a width and a height");
-	RsvgRectangle all{0, 0, std::ceil(width), std::ceil(height)};
+	RsvgRectangle all{0, 0, std::ceil(width * scale), std::ceil(height * scale)};
 	Picture::CheckSize(all.width, all.height, file);
 
 	Surface surface = NewSurface(static_cast<int>(all.width), static_cast<int>(all.height));

@@ -17,7 +17,7 @@ public:
 	// The groups directly below <svg> that have an id: the pieces of a person.
 	const std::vector<std::string>& Groups() const { return groups; }
 	// The whole, or one group, which stays at its place.
-	Picture Draw(const std::string& group = "") const;
+	Picture Draw(float scale = 1, const std::string& group = "") const;
 
 private:
 	friend struct SvgReader;
