@@ -4,15 +4,6 @@
 #include "tools/bake/Sheet.h"
 #include "tools/bake/Svg.h"
 
-// Cuts off the clear space around a picture. It keeps its place and size in the game, because `out` may be negative.
-static void Trim(DrawnSprite& sprite) {
-	auto& [data, picture] = sprite;
-	int width = picture.width, height = picture.height;
-	picture.Trim();
-	int cut[]{picture.left, picture.top, width - picture.left - picture.width, height - picture.top - picture.height};
-	for (int side = 0; side < 4; ++side) data.out[side] -= static_cast<float>(cut[side]);
-}
-
 static DrawnSprite DrawFile(const Content& content, const std::string& file) {
 	std::string shown = content.Shown(file);
 	DrawnSprite sprite;
@@ -28,11 +19,8 @@ static DrawnSprite DrawFile(const Content& content, const std::string& file) {
 
 	auto& [data, picture] = sprite;
 	if (picture.IsEmpty()) throw std::runtime_error(shown + ": nothing is drawn");
-	if (data.slice == 0)
-		Trim(sprite);
-	else if (2 * data.slice + data.out[0] + data.out[2] > picture.width ||
-		2 * data.slice + data.out[1] + data.out[3] > picture.height)
-		throw std::runtime_error(shown + ": is too small for two corners of data-slice");
+	float width = picture.width - data.out[0] - data.out[2], height = picture.height - data.out[1] - data.out[3];
+	if (2 * data.slice > std::min(width, height)) throw std::runtime_error(shown + ": is too small for its data-slice");
 	return sprite;
 }
 
