@@ -84,6 +84,32 @@ template <class T> const Type* TypeOf();
 
 #include "engine/FieldTypes.h"
 
+// The fields of a record, to go through them or to pick one.
+class FieldList final : public FieldVisitor {
+public:
+	struct Entry {
+		std::string_view name;
+		void* value;
+		const Type* type;
+	};
+	template <class T> explicit FieldList(T& record) {
+		entries.reserve(16);
+		record.EachField(*this);
+	}
+	void Field(std::string_view name, void* value, const Type& type) override { entries.push_back({name, value, &type}); }
+	size_t size() const { return entries.size(); }
+	const Entry& operator[](size_t index) const { return entries[index]; }
+	auto begin() const { return entries.begin(); }
+	auto end() const { return entries.end(); }
+	const Entry* Find(std::string_view name) const {
+		auto found = std::find_if(begin(), end(), [&](auto& entry) { return entry.name == name; });
+		return found == end() ? nullptr : &*found;
+	}
+
+private:
+	std::vector<Entry> entries;
+};
+
 // Fills a record from JSON text: a missing key keeps its default, an unknown one is skipped. A value of the wrong kind
 // throws an error that names the file and the field.
 enum class Lists { Replace, Append };

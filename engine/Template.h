@@ -1,6 +1,5 @@
 #pragma once
-#include <typeindex>
-#include "engine/Object.h"
+#include "engine/ComponentClass.h"
 
 // Object trees written as JSON, below prefabs/.
 //
@@ -32,23 +31,5 @@ std::unique_ptr<Object> Build(const std::string& path, const std::string& argume
 Object* Clone(Object& original, Object& parent);
 
 // Makes component classes known to templates: Templates::Know<Image, Text, Button>(). An abstract one can be referred to.
-template <class... T> void Know();
-
-struct ComponentClass {
-	std::type_index type;
-	std::string_view name;
-	std::unique_ptr<Component> (*make)(); // none for an abstract class
-	void* (*cast)(Component*);            // to this class, or none
-};
-void AddClass(const ComponentClass& description);
-
-template <class T> std::unique_ptr<Component> Make() {
-	if constexpr (std::is_abstract_v<T>)
-		return nullptr;
-	else
-		return std::make_unique<T>();
+template <class... T> void Know() { (ComponentClass::Add(ComponentClass::Describe<T>()), ...); }
 }
-template <class T> void* Cast(Component* component) { return dynamic_cast<T*>(component); }
-}
-
-template <class... T> void Templates::Know() { (AddClass({typeid(T), NameOf<T>(), Make<T>, Cast<T>}), ...); }
