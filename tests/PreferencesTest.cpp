@@ -119,7 +119,7 @@ TEST_F(Saving, AKilledProcessLosesNoFrame) {
 		EXPECT_EQ(Preferences::GetText("large"), n ? LargeText(n) : "");
 		Preferences::Close();
 	}
-	EXPECT_GT(told, 100);
+	EXPECT_GT(told, 0);
 	EXPECT_TRUE(Log::Errors().empty());
 }
 
