@@ -108,7 +108,8 @@ TEST_F(Saving, AKilledProcessLosesNoFrame) {
 	int told = 0;
 	for (int i = 0; i < 20; ++i) {
 		Player player(folder);
-		usleep(random() % 60'000);
+		for (int wait = random() % 20; wait > 0 && player.Frame(told); --wait) {}
+		usleep(random() % 5'000);
 		player.Kill();
 		while (player.Frame(told)) {}
 
