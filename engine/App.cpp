@@ -4,6 +4,7 @@
 #include <thread>
 #include "engine/Input.h"
 #include "engine/Painter.h"
+#include "engine/Preferences.h"
 #include "engine/World.h"
 
 using Clock = std::chrono::steady_clock;
@@ -67,11 +68,15 @@ static void OpenPage() {
 
 bool App::Open(const Options& chosen) {
 	options = chosen;
-	return !options.window || OpenWindow();
+	if (!Preferences::Open(DataFolder())) return false;
+	if (!options.window || OpenWindow()) return true;
+	Preferences::Close();
+	return false;
 }
 
 void App::Close() {
 	quitting();
+	Preferences::Close();
 	painter = nullptr;
 	if (renderer) SDL_DestroyRenderer(std::exchange(renderer, nullptr));
 	if (window) SDL_DestroyWindow(std::exchange(window, nullptr));
@@ -118,6 +123,7 @@ static void HandleWindow(int event) {
 	else if (event == SDL_WINDOWEVENT_MINIMIZED && !minimised) {
 		minimised = true;
 		paused();
+		Preferences::Commit(); // there may never be another frame
 	} else if ((event == SDL_WINDOWEVENT_RESTORED || event == SDL_WINDOWEVENT_MAXIMIZED) && minimised) {
 		minimised = false;
 		resumed();

@@ -1,40 +1,33 @@
 #include "engine/Painter.h"
 #include <SDL_image.h>
-#include <filesystem>
-#include <fstream>
-#include <gtest/gtest.h>
 #include <zlib.h>
 #include "engine/App.h"
-#include "engine/Assets.h"
 #include "engine/Atlas.h"
 #include "engine/World.h"
+#include "tests/AssetFolder.h"
 
 static const Colour Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255}, White, Black{0, 0, 0};
 
 // Draws into a picture of the whole screen and reads its pixels.
 struct Drawing : testing::Test {
-	std::string folder = testing::TempDir() + "drawing-" + std::to_string(getpid());
+	AssetFolder assets;
 	World world;
 	std::function<void(Painter&, const Matrix&)> draw;
 	std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture{nullptr, SDL_FreeSurface};
 
 	void SetUp() override {
-		std::filesystem::create_directories(folder);
-		setenv("XDG_DATA_HOME", folder.c_str(), true);
+		setenv("XDG_DATA_HOME", assets.folder.c_str(), true);
 		App::Open({.folder = "game", .window = false, .background = Black});
 		Log::ClearErrors();
 		world.draw.Add<&Drawing::Draw>(this);
 	}
-	void TearDown() override {
-		App::Close();
-		std::filesystem::remove_all(folder);
-	}
+	void TearDown() override { App::Close(); }
 	void Draw(Painter& painter) { // in pixels, from the lower left corner
 		draw(painter, {1, 0, 0, -1, 0, 1080});
 	}
 	void Look(std::function<void(Painter&, const Matrix&)> what) {
 		draw = std::move(what);
-		std::string file = folder + "/picture.png";
+		std::string file = assets.folder + "/picture.png";
 		ASSERT_TRUE(App::Picture(file));
 		SDL_Surface* read = IMG_Load(file.c_str());
 		picture.reset(SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0));
@@ -46,14 +39,12 @@ struct Drawing : testing::Test {
 	}
 
 	void WriteAtlas(const std::string& name, const AtlasData& atlas, const std::vector<Colour>& pixels) {
-		std::filesystem::create_directories(folder + "/assets/art");
 		std::string packed(compressBound(pixels.size() * 4), 0);
 		uLong length = packed.size();
 		compress(
 			reinterpret_cast<Bytef*>(packed.data()), &length, reinterpret_cast<const Bytef*>(pixels.data()), pixels.size() * 4);
-		std::ofstream(folder + "/assets/art/" + name + ".pixels").write(packed.data(), length);
-		std::ofstream(folder + "/assets/art/" + name + ".json") << ToJson(atlas);
-		Assets::AddFolder(folder + "/assets");
+		packed.resize(length);
+		assets.Write({{"art/" + name + ".json", ToJson(atlas)}, {"art/" + name + ".pixels", packed}});
 	}
 	// A red frame of 4 pixels around a blue middle, whose lowest 2 rows are a green shadow.
 	void WritePanel() {
