@@ -68,7 +68,10 @@ static void OpenPage() {
 
 bool App::Open(const Options& chosen) {
 	options = chosen;
-	if (!Preferences::Open(DataFolder())) return false;
+	if (!Preferences::Open(DataFolder())) {
+		Log::Error(options.title + " is running already.");
+		return false;
+	}
 	if (!options.window || OpenWindow()) return true;
 	Preferences::Close();
 	return false;
