@@ -31,8 +31,8 @@ struct BakeTest : testing::Test {
 		return text;
 	}
 	pid_t Start(const std::string& assets = "assets") {
-		std::string content = folder / "content", to = folder / assets, said = folder / "said";
-		const char* arguments[] = {BAKE, content.c_str(), to.c_str(), nullptr};
+		std::string project = folder, to = folder / assets, said = folder / "said";
+		const char* arguments[] = {BAKE, project.c_str(), to.c_str(), nullptr};
 		posix_spawn_file_actions_t actions;
 		posix_spawn_file_actions_init(&actions);
 		posix_spawn_file_actions_addopen(&actions, 1, said.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_APPEND, 0644);

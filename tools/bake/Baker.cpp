@@ -3,8 +3,8 @@
 #include <fcntl.h>
 #include <fstream>
 #include <iostream>
-#include <iterator>
 #include <openssl/sha.h>
+#include <sstream>
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <thread>
@@ -22,10 +22,6 @@ static std::string Hash(std::string_view bytes) {
 	}
 	return text;
 }
-static std::string Slurp(const fs::path& file) {
-	std::ifstream stream(file, std::ios::binary);
-	return std::string(std::istreambuf_iterator<char>(stream), {});
-}
 static std::string SizeAndTime(const fs::path& file) {
 	struct stat info {};
 	if (stat(file.c_str(), &info) != 0) return file.string() + " is missing\n";
@@ -33,15 +29,14 @@ static std::string SizeAndTime(const fs::path& file) {
 		std::to_string(info.st_mtim.tv_nsec) + '\n';
 }
 
-Baker::Baker(const Content& from, fs::path to, std::vector<std::string> sources)
-	: content(from), assets(std::move(to)), notes(assets / ".bake"), code(std::move(sources)) {
+Baker::Baker(const Content& from, fs::path to) : content(from), assets(std::move(to)), notes(assets / ".bake") {
 	if (fs::exists(assets) && !fs::exists(notes) && !fs::is_empty(assets))
 		throw std::runtime_error(assets.string() + ": holds files that bake didn't make and would remove");
 	fs::create_directories(notes);
 	Lock();
 	fs::remove_all(notes / "aside"); // left by a killed run
 	try {
-		if (fs::exists(notes / "done.json")) FromJson(Slurp(notes / "done.json"), done);
+		if (fs::exists(notes / "done.json")) FromJson(ReadFile(notes / "done.json"), done);
 	} catch (const std::exception&) { done.clear(); }
 }
 Baker::~Baker() { close(lock); }
@@ -91,7 +86,10 @@ void Baker::Do(const Step& step, const fs::path& aside) {
 		Make(step, output);
 	} catch (const std::exception& e) { output.Error(e.what()); }
 	std::lock_guard guard(mutex);
-	errors.insert(output.errors.begin(), output.errors.end());
+	for (auto& error : output.errors) {
+		std::istringstream lines(error); // some tell of several faults
+		for (std::string line; std::getline(lines, line);) errors.insert(line);
+	}
 }
 
 void Baker::Make(const Step& step, Output& output) {
@@ -140,14 +138,9 @@ void Baker::Sweep() {
 	for (auto& leftover : leftovers) fs::remove(leftover);
 }
 
-std::vector<std::string> Baker::AllInputs(const Step& step) const {
-	std::vector<std::string> files = step.inputs;
-	files.insert(files.end(), code.begin(), code.end());
-	return files;
-}
 std::string Baker::InputStamp(const Step& step) const {
 	std::string text = step.settings + '\n';
-	for (auto& file : AllInputs(step)) text += SizeAndTime(content.PathOnDisk(file));
+	for (auto& file : step.inputs) text += SizeAndTime(content.PathOnDisk(file));
 	return Hash(text);
 }
 std::string Baker::OutputStamp(const Done& result) const {
@@ -158,7 +151,7 @@ std::string Baker::OutputStamp(const Done& result) const {
 
 std::string Baker::Fingerprint(const Step& step) {
 	std::string text = step.settings + '\n';
-	for (auto& file : AllInputs(step)) text += file + ' ' + FileHash(file) + '\n';
+	for (auto& file : step.inputs) text += file + ' ' + FileHash(file) + '\n';
 	return Hash(text);
 }
 std::string Baker::FileHash(const std::string& file) {
@@ -166,7 +159,7 @@ std::string Baker::FileHash(const std::string& file) {
 		std::lock_guard guard(mutex);
 		if (auto known = hashes.find(file); known != hashes.end()) return known->second;
 	}
-	std::string hash = Hash(Slurp(content.PathOnDisk(file)));
+	std::string hash = Hash(content.Read(file));
 	std::lock_guard guard(mutex);
 	return hashes[file] = hash;
 }

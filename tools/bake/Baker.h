@@ -10,8 +10,7 @@
 // more. What it did stands in their folder .bake, where only one running program works at a time.
 class Baker {
 public:
-	// `code`: the sources of bake itself. When they change, everything is made anew.
-	Baker(const Content& content, std::filesystem::path assets, std::vector<std::string> code);
+	Baker(const Content& content, std::filesystem::path assets);
 	~Baker();
 	Baker(const Baker&) = delete;
 
@@ -32,7 +31,6 @@ private:
 	void Make(const Step& step, Output& output);
 	void Remember(const Step& step, const Done& result);
 	void Sweep();
-	std::vector<std::string> AllInputs(const Step& step) const;
 	std::string InputStamp(const Step& step) const;
 	std::string OutputStamp(const Done& result) const;
 	std::string Fingerprint(const Step& step);
@@ -40,7 +38,6 @@ private:
 
 	const Content& content;
 	std::filesystem::path assets, notes;
-	std::vector<std::string> code;
 	int lock = -1;
 	std::mutex mutex; // for what follows
 	std::map<std::string, Done> done;

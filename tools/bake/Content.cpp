@@ -1,9 +1,16 @@
 #include "tools/bake/Content.h"
 #include <fstream>
-#include <iterator>
 #include "engine/Json.h"
 
 namespace fs = std::filesystem;
+
+std::string ReadFile(const fs::path& file) {
+	std::string bytes(fs::file_size(file), '\0');
+	std::ifstream stream(file, std::ios::binary);
+	if (!stream.read(bytes.data(), static_cast<std::streamsize>(bytes.size())))
+		throw std::runtime_error(file.string() + ": can't be read");
+	return bytes;
+}
 
 Content::Content(fs::path folder) : root(std::move(folder)) {
 	for (auto& entry : fs::recursive_directory_iterator(root))
@@ -31,10 +38,8 @@ std::vector<std::string> Content::Folders(std::string_view folder) const {
 }
 
 std::string Content::Read(const std::string& file) const {
-	std::ifstream stream(root / file, std::ios::binary);
-	std::string text(std::istreambuf_iterator<char>(stream), {});
-	if (!stream) throw std::runtime_error(Shown(file) + ": can't be read");
-	return text;
+	try {
+		return ReadFile(root / file);
+	} catch (const std::exception&) { throw std::runtime_error(Shown(file) + ": can't be read"); }
 }
-
 std::string Content::ReadJson(const std::string& file) const { return ParseJson(Read(file), Shown(file)).dump(); }

@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+std::string ReadFile(const std::filesystem::path& file); // throws
+
 // What people write: the files of content/. They are known by their paths below it, "art/ui/panel.svg".
 class Content {
 public:
