@@ -26,7 +26,7 @@ static void Place(Object& object, const Json& json, const Axis& axis) {
 		throw std::runtime_error(
 			std::string("too much of ") + axis.low + ", " + axis.high + ", " + axis.length + " and " + axis.middle);
 
-	float &at = object.at.*axis.along, &size = object.size.*axis.along, pivot = object.pivot.*axis.along;
+	float &at = object.at.*axis.along, &size = object.size.*axis.along, &pivot = object.pivot.*axis.along;
 	float &from = object.anchorMin.*axis.along, &to = object.anchorMax.*axis.along;
 	float oldLow = at - size * pivot, oldHigh = -at - size * (1 - pivot);
 	if (from != to && !length && !middle) { // the other edge stays where it was
@@ -39,6 +39,7 @@ static void Place(Object& object, const Json& json, const Axis& axis) {
 	}
 
 	if (length) size = *length;
+	if (size == 0 && !middle && low.has_value() != high.has_value()) pivot = low ? 0 : 1; // its content grows away from that edge
 	if (low && high) {
 		from = 0, to = 1;
 		size = -*low - *high;
@@ -157,12 +158,16 @@ void TemplateBuilder::FillParts(Object& object, const Json& json, const Scope& s
 
 const TemplateFile& TemplateBuilder::Include(Object& object, const Json& json, const Scope& scope) {
 	std::string path = scope.Filled(json["is"]).get<std::string>();
-	const TemplateFile& part = TemplateFile::At(path.find('/') == path.npos ? "prefabs/parts/" + path : path);
+	const TemplateFile& part = TemplateFile::At(TemplateFile::PathOf(path));
 	for (const Scope* around = &scope; around; around = around->includer)
 		if (&around->file == &part) throw std::runtime_error(path + " includes itself");
 	Json arguments = Json::object();
 	for (auto& [key, value] : json.items())
 		if (part.arguments.contains(key)) arguments[key] = scope.Filled(value);
+	if (&json == &scope.file.json)
+		for (auto& name : part.arguments)
+			for (const Json* given : {&scope.arguments, &scope.file.defaults})
+				if (!arguments.contains(name) && given->contains(name)) arguments[name] = (*given)[name];
 	object.name = LastPart(path);
 	Fill(object, part.json, {part, arguments, &scope});
 	return part;

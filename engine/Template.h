@@ -5,13 +5,14 @@
 //
 //     {"is": "Popup", "title": "Upgrades", "width": 1580, "height": 912, "UpgradePopup": {}, "children": [
 //       {"name": "txtCoins", "left": 40, "top": 20, "Text": {"text": "0", "size": 44, "colour": "$ink"}},
-//       {"is": "PriceButton", "name": "btnUpgrade", "right": 40, "bottom": 58, "width": 536, "label": "Upgrade"}]}
+//       {"is": "PriceButton", "name": "btnUpgrade", "right": 40, "bottom": 58, "width": 536, "text": "Upgrade"}]}
 //
 // Capital keys   are components: their fields, or a plain value for the first field.
 // Small keys     are the object's own fields, "active", and its place in its parent: left, right, top, bottom, width, height, or x and
 //                y from the middle. What the template doesn't know is an error.
 // "is"           starts from another template: "Popup" is prefabs/parts/Popup, a longer path is given whole. The keys beside it are its
-//                arguments, or change the object; its components can be changed too.
+//                arguments, or change the object; its components can be changed too. What a template doesn't tell the part that it
+//                starts from, its own users may.
 // "children"     hang below; those of an included template's user go into the part's object called "content", if it has one.
 // "with"         changes objects inside the included template: {"txtTitle": {"y": 8}}.
 // "$x"           is the argument x, or a value of prefabs/theme.json; also within a text: "button-$colour".

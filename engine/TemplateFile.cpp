@@ -34,6 +34,16 @@ static void CollectArguments(const Json& json, TemplateFile& file) {
 		for (auto& item : json) CollectArguments(item, file);
 }
 
+// What a template doesn't tell the one that it starts from, its own users may.
+static void AddInherited(TemplateFile& file) {
+	auto is = file.json.find("is");
+	if (is == file.json.end() || !is->is_string() || is->get<std::string>().find('$') != std::string::npos) return;
+	try {
+		for (auto& name : TemplateFile::At(TemplateFile::PathOf(*is)).arguments)
+			if (!file.json.contains(name)) file.arguments.insert(name);
+	} catch (const std::exception& error) { throw std::runtime_error(file.path + ": " + error.what()); }
+}
+
 static std::unique_ptr<TemplateFile> ReadTemplate(const std::string& path) {
 	std::string name = path + ".json";
 	if (!Assets::Exists(name)) throw std::runtime_error("there is no template " + path);
@@ -48,13 +58,21 @@ static std::unique_ptr<TemplateFile> ReadTemplate(const std::string& path) {
 		file->json.erase(defaults);
 	}
 	CollectArguments(file->json, *file);
+	AddInherited(*file);
 	return file;
 }
 
 const TemplateFile& TemplateFile::At(const std::string& path) {
 	static std::unordered_map<std::string, std::unique_ptr<TemplateFile>> files;
-	auto& file = files[path];
-	if (!file) file = ReadTemplate(path);
+	auto [entry, isNew] = files.try_emplace(path);
+	auto& file = entry->second;
+	if (isNew) try {
+			file = ReadTemplate(path);
+		} catch (...) {
+			files.erase(path);
+			throw;
+		}
+	if (!file) throw std::runtime_error(path + " includes itself"); // it is still being read
 	return *file;
 }
 

@@ -10,6 +10,7 @@ struct TemplateFile {
 	std::set<std::string, std::less<>> arguments; // all that it takes
 
 	static const TemplateFile& At(const std::string& path); // a missing or broken one throws an error
+	static std::string PathOf(const std::string& is) { return is.find('/') == is.npos ? "prefabs/parts/" + is : is; }
 };
 
 // Where a piece of JSON stands, and what "$colour" means there.

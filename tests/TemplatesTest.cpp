@@ -55,6 +55,10 @@ TEST_F(TemplatesTest, PartsTakeArgumentsAndChanges) {
 	Object* bar = sale->Find("bar"); // from 10 to 95
 	EXPECT_EQ(bar->Size().x, 85);
 	EXPECT_EQ(bar->WorldAt().x, 10 + 42.5f - 50);
+
+	Object* passedOn = Templates::Open("prefabs/ui/Sale", world.root, R"({"sum": 5})");
+	ASSERT_TRUE(passedOn);
+	EXPECT_EQ(Text(passedOn, "txtTitle"), "Sale for $5");
 }
 
 TEST_F(TemplatesTest, ReferencesFindTheirNames) {
