@@ -11,7 +11,8 @@ struct Options {
 	bool window = true;                    // false: no window, no sound, nothing drawn until somebody asks for a picture
 	Colour background{143, 217, 240, 255}; // behind everything
 };
-// Opens the window, the sound and the save. False, with one line that says why, if there is no display. The world is there already.
+// Opens the window, the sound and the save. False, with one line that says why, if there is no display or the game runs already. The
+// world is there already.
 bool Open(const Options& options);
 // Runs frames until somebody quits.
 void Run();

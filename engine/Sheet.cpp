@@ -8,6 +8,7 @@
 #include "engine/Painter.h"
 
 static constexpr int Largest = 8192; // no graphics card of today refuses that
+static constexpr int LargestPicture = 4096;
 
 static std::map<std::string, Sprite*, std::less<>> byName;
 static int edition = 0;
@@ -89,13 +90,32 @@ void Painter::UnloadAtlas(const std::string& path) {
 	IndexSprites();
 }
 
+// The longer side of a PNG or JPEG as it claims; 0 for anything else.
+static int ClaimedSize(std::string_view bytes) {
+	auto number = [&](size_t at) { return static_cast<uint8_t>(bytes[at]) << 8 | static_cast<uint8_t>(bytes[at + 1]); };
+	if (bytes.starts_with("\x89PNG") && bytes.size() > 24)
+		return number(16) || number(20) ? std::numeric_limits<int>::max() : std::max(number(18), number(22));
+	if (!bytes.starts_with("\xFF\xD8")) return 0;
+	for (size_t part = 2; part + 9 < bytes.size(); part += 2 + number(part + 2)) {
+		int kind = number(part) & 0xff;
+		bool describesPicture = kind >= 0xc0 && kind <= 0xcf && kind != 0xc4 && kind != 0xc8 && kind != 0xcc;
+		if (describesPicture) return std::max(number(part + 5), number(part + 7));
+	}
+	return 0;
+}
+
 bool Painter::AddPicture(const std::string& name, std::string_view bytes) {
+	int size = ClaimedSize(bytes); // a small file may unfold to more than the memory holds
+	if (size < 1 || size > LargestPicture) {
+		Log::Error("picture " + name + ": " + (size ? "too large" : "neither PNG nor JPEG"));
+		return false;
+	}
 	std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> read(
 		IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), true), SDL_FreeSurface);
 	std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture(
 		read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, SDL_FreeSurface);
-	if (!picture || picture->w > Largest || picture->h > Largest) {
-		Log::Error("picture " + name + ": " + (picture ? "too large" : SDL_GetError()));
+	if (!picture) {
+		Log::Error("picture " + name + ": " + SDL_GetError());
 		return false;
 	}
 	UnloadAtlas(name);

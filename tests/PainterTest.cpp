@@ -3,6 +3,7 @@
 #include <zlib.h>
 #include "engine/App.h"
 #include "engine/Atlas.h"
+#include "engine/Files.h"
 #include "engine/World.h"
 #include "tests/AssetFolder.h"
 
@@ -144,6 +145,25 @@ TEST_F(Drawing, BrokenArtIsLoggedAndNotDrawn) {
 	ASSERT_EQ(Log::Errors().size(), 4u);
 	for (int i = 0; auto name : {"art/beyond", "art/missing", "avatar", "art/short"})
 		EXPECT_NE(Log::Errors()[i++].find(name), std::string::npos) << name;
+}
+
+TEST_F(Drawing, PicturesFromOutsideHaveLimits) {
+	std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture(
+		SDL_CreateRGBSurfaceWithFormat(0, 30, 20, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+	std::string png = assets.folder + "/p.png", jpeg = assets.folder + "/p.jpg";
+	ASSERT_EQ(IMG_SavePNG(picture.get(), png.c_str()) + IMG_SaveJPG(picture.get(), jpeg.c_str(), 90), 0);
+	struct {
+		std::string bytes;
+		size_t height;
+	} files[] = {{*Files::Read(png), 22}, {*Files::Read(jpeg), 0}};
+	files[1].height = files[1].bytes.find("\xFF\xC0") + 5;
+	for (auto& file : files) {
+		ASSERT_TRUE(Painter::AddPicture("avatar", file.bytes));
+		EXPECT_EQ(Painter::SizeOf(*Painter::Find("avatar")), (Vec2{30, 20}));
+		file.bytes[file.height] = 0x7f;
+		EXPECT_FALSE(Painter::AddPicture("avatar", file.bytes));
+		EXPECT_NE(Log::Errors().back().find("too large"), std::string::npos);
+	}
 }
 
 TEST(Text, IsMeasuredWithoutAWindow) {

@@ -70,15 +70,15 @@ TEST_F(Saving, AnEqualValueWritesNothing) {
 static std::string LargeText(int n) { return std::string(n % 7 * 10'000, 'x') + std::to_string(n); }
 
 // A process that writes the number of each frame three times, and says so when the frame is over.
-class Player {
+class KilledGame {
 public:
-	explicit Player(const std::string& folder) {
+	explicit KilledGame(const std::string& folder) {
 		if (pipe(frames) != 0) throw std::runtime_error("no pipe");
 		process = fork();
 		if (process == 0) Play(folder);
 		close(frames[1]);
 	}
-	~Player() {
+	~KilledGame() {
 		Kill();
 		close(frames[0]);
 	}
@@ -107,11 +107,11 @@ TEST_F(Saving, AKilledProcessLosesNoFrame) {
 	std::minstd_rand random(1);
 	int told = 0;
 	for (int i = 0; i < 20; ++i) {
-		Player player(folder);
-		for (int wait = random() % 20; wait > 0 && player.Frame(told); --wait) {}
+		KilledGame game(folder);
+		for (int wait = random() % 20; wait > 0 && game.Frame(told); --wait) {}
 		usleep(random() % 5'000);
-		player.Kill();
-		while (player.Frame(told)) {}
+		game.Kill();
+		while (game.Frame(told)) {}
 
 		Reopen();
 		int n = Preferences::GetInt("first");
@@ -164,7 +164,7 @@ struct FullDisk {
 TEST_F(Saving, AFullDiskForgetsNothing) {
 	int frame = 0;
 	{
-		Player killed(folder);
+		KilledGame killed(folder);
 		ASSERT_TRUE(killed.Frame(frame));
 	}
 	{
@@ -213,10 +213,10 @@ TEST_F(Saving, AReadOnlyFolderIsReadAndTriedAgain) {
 }
 
 TEST_F(Saving, OnlyOneProcessUsesASave) {
-	Player player(folder);
+	KilledGame game(folder);
 	int frame = 0;
-	ASSERT_TRUE(player.Frame(frame));
+	ASSERT_TRUE(game.Frame(frame));
 	EXPECT_FALSE(Preferences::Open(folder));
-	player.Kill();
+	game.Kill();
 	EXPECT_TRUE(Preferences::Open(folder));
 }

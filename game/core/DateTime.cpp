@@ -9,7 +9,8 @@ static const sys_days Earliest = year{1} / January / 1;
 
 DateTime DateTime::At(int y, int m, int d, int hour, int minute, int second) {
 	sys_days day = year{y} / m / d;
-	return {duration_cast<std::chrono::seconds>(day - Earliest).count() + hour * 3600 + minute * 60 + second};
+	int64_t seconds = duration_cast<std::chrono::seconds>(day - Earliest).count() + hour * 3600 + minute * 60 + second;
+	return {std::max<int64_t>(seconds, 0)};
 }
 DateTime::Parts DateTime::Split() const {
 	year_month_day day{Earliest + days{seconds / 86400}};
