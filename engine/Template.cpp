@@ -39,7 +39,7 @@ static void Place(Object& object, const Json& json, const Axis& axis) {
 	}
 
 	if (length) size = *length;
-	if (size == 0 && !middle && low.has_value() != high.has_value()) pivot = low ? 0 : 1; // its content grows away from that edge
+	if (size == 0 && !length && low.has_value() != high.has_value()) pivot = low ? 0 : 1; // its content grows away from the edge
 	if (low && high) {
 		from = 0, to = 1;
 		size = -*low - *high;
@@ -157,18 +157,19 @@ void TemplateBuilder::FillParts(Object& object, const Json& json, const Scope& s
 }
 
 const TemplateFile& TemplateBuilder::Include(Object& object, const Json& json, const Scope& scope) {
-	std::string path = scope.Filled(json["is"]).get<std::string>();
-	const TemplateFile& part = TemplateFile::At(TemplateFile::PathOf(path));
+	std::string name = scope.Filled(json["is"]).get<std::string>();
+	const TemplateFile& part = TemplateFile::Included(name);
 	for (const Scope* around = &scope; around; around = around->includer)
-		if (&around->file == &part) throw std::runtime_error(path + " includes itself");
+		if (&around->file == &part) throw std::runtime_error(name + " includes itself");
+	bool handsOn = &json == &scope.file.json; // the whole template starts from this one
 	Json arguments = Json::object();
-	for (auto& [key, value] : json.items())
-		if (part.arguments.contains(key)) arguments[key] = scope.Filled(value);
-	if (&json == &scope.file.json)
-		for (auto& name : part.arguments)
-			for (const Json* given : {&scope.arguments, &scope.file.defaults})
-				if (!arguments.contains(name) && given->contains(name)) arguments[name] = (*given)[name];
-	object.name = LastPart(path);
+	for (auto& argument : part.arguments) {
+		if (auto own = json.find(argument); own != json.end())
+			arguments[argument] = scope.Filled(*own);
+		else if (const Json* given = handsOn ? scope.Argument(argument) : nullptr)
+			arguments[argument] = *given;
+	}
+	object.name = LastPart(name);
 	Fill(object, part.json, {part, arguments, &scope});
 	return part;
 }

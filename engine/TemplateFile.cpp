@@ -34,21 +34,11 @@ static void CollectArguments(const Json& json, TemplateFile& file) {
 		for (auto& item : json) CollectArguments(item, file);
 }
 
-// What a template doesn't tell the one that it starts from, its own users may.
-static void AddInherited(TemplateFile& file) {
-	auto is = file.json.find("is");
-	if (is == file.json.end() || !is->is_string() || is->get<std::string>().find('$') != std::string::npos) return;
-	try {
-		for (auto& name : TemplateFile::At(TemplateFile::PathOf(*is)).arguments)
-			if (!file.json.contains(name)) file.arguments.insert(name);
-	} catch (const std::exception& error) { throw std::runtime_error(file.path + ": " + error.what()); }
-}
-
 static std::unique_ptr<TemplateFile> ReadTemplate(const std::string& path) {
 	std::string name = path + ".json";
-	if (!Assets::Exists(name)) throw std::runtime_error("there is no template " + path);
-	auto file = std::make_unique<TemplateFile>(path, ParseJson(Assets::Read(name).value_or(""), path));
-	if (!file->json.is_object()) throw std::runtime_error(path + " is no object");
+	if (!Assets::Exists(name)) throw std::runtime_error("there is no such template");
+	auto file = std::make_unique<TemplateFile>(path, ParseJson(Assets::Read(name).value_or(""), "its text"));
+	if (!file->json.is_object()) throw std::runtime_error("it is no object");
 	if (auto defaults = file->json.find("defaults"); defaults != file->json.end()) {
 		const TemplateFile none;
 		for (auto& [name, value] : defaults->items()) {
@@ -58,29 +48,41 @@ static std::unique_ptr<TemplateFile> ReadTemplate(const std::string& path) {
 		file->json.erase(defaults);
 	}
 	CollectArguments(file->json, *file);
-	AddInherited(*file);
+	// It hands on what the template takes that it starts from, unless it settles that itself.
+	if (auto is = file->json.find("is");
+		is != file->json.end() && is->is_string() && is->get<std::string>().find('$') == std::string::npos)
+		for (auto& name : TemplateFile::Included(*is).arguments)
+			if (!file->json.contains(name)) file->arguments.insert(name);
 	return file;
 }
 
 const TemplateFile& TemplateFile::At(const std::string& path) {
-	static std::unordered_map<std::string, std::unique_ptr<TemplateFile>> files;
-	auto [entry, isNew] = files.try_emplace(path);
-	auto& file = entry->second;
-	if (isNew) try {
-			file = ReadTemplate(path);
-		} catch (...) {
-			files.erase(path);
-			throw;
-		}
-	if (!file) throw std::runtime_error(path + " includes itself"); // it is still being read
-	return *file;
+	static std::map<std::string, std::unique_ptr<TemplateFile>> files;
+	auto [file, added] = files.try_emplace(path);
+	if (!added && !file->second) throw std::runtime_error(path + " includes itself"); // it is still being read
+	if (!added) return *file->second;
+	try {
+		file->second = ReadTemplate(path);
+		return *file->second;
+	} catch (const std::exception& error) {
+		files.erase(file);
+		throw std::runtime_error(path + ": " + error.what());
+	}
+}
+const TemplateFile& TemplateFile::Included(const std::string& name) {
+	return At(name.find('/') == name.npos ? "prefabs/parts/" + name : name);
 }
 
 // ---- filling in. Templates may come from outside, so nothing may grow without end.
 
+const Json* TemplateScope::Argument(std::string_view name) const {
+	for (const Json* values : {&arguments, &file.defaults})
+		if (auto found = values->find(name); found != values->end()) return &*found;
+	return nullptr;
+}
 const Json& TemplateScope::Value(std::string_view name) const {
-	for (const Json* values : {&arguments, &file.defaults, &Theme()})
-		if (auto found = values->find(name); found != values->end()) return *found;
+	if (const Json* argument = Argument(name)) return *argument;
+	if (auto found = Theme().find(name); found != Theme().end()) return *found;
 	throw std::runtime_error("nobody gives $" + std::string(name));
 }
 

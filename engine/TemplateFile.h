@@ -9,8 +9,10 @@ struct TemplateFile {
 	Json defaults = Json::object();               // of its arguments
 	std::set<std::string, std::less<>> arguments; // all that it takes
 
-	static const TemplateFile& At(const std::string& path); // a missing or broken one throws an error
-	static std::string PathOf(const std::string& is) { return is.find('/') == is.npos ? "prefabs/parts/" + is : is; }
+	// A missing or broken one throws an error.
+	static const TemplateFile& At(const std::string& path);
+	// What "is" names: "Popup" is prefabs/parts/Popup, a longer path is given whole.
+	static const TemplateFile& Included(const std::string& name);
 };
 
 // Where a piece of JSON stands, and what "$colour" means there.
@@ -21,6 +23,7 @@ struct TemplateScope {
 
 	// The piece with its "$names" replaced by arguments and values of the theme.
 	Json Filled(const Json& json) const;
+	const Json* Argument(std::string_view name) const; // given, or by default; none if neither
 
 private:
 	const Json& Value(std::string_view name) const;

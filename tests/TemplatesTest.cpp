@@ -61,6 +61,20 @@ TEST_F(TemplatesTest, PartsTakeArgumentsAndChanges) {
 	EXPECT_EQ(Text(passedOn, "txtTitle"), "Sale for $5");
 }
 
+TEST_F(TemplatesTest, ArgumentsAreHandedOn) {
+	assets.Write({{"prefabs/parts/Sign.json",
+					  R"({"defaults": {"text": "?", "marks": []}, "Label": {"text": "$text$size", "marks": "$marks"}})"},
+		{"prefabs/parts/LargeSign.json", R"({"is": "Sign", "defaults": {"marks": [7]}, "size": "L"})"},
+		{"prefabs/Signs.json",
+			R"({"children": [{"is": "LargeSign", "name": "a", "text": "A", "left": 5}, {"is": "LargeSign", "name": "b"}]})"}});
+	Object* signs = Templates::Open("prefabs/Signs", world.root);
+	ASSERT_TRUE(signs);
+	EXPECT_EQ(Text(signs, "a"), "AL");
+	EXPECT_EQ(Text(signs, "b"), "?L");
+	EXPECT_EQ(signs->Find("b")->Get<Label>()->marks, std::vector{7});
+	EXPECT_EQ(signs->Find("a")->pivot.x, 0); // however wide its content is
+}
+
 TEST_F(TemplatesTest, ReferencesFindTheirNames) {
 	assets.Write({{"prefabs/parts/Row.json", R"({"Row": {"icon": null}, "children": [{"name": "txtPrice", "Label": "5"},
 				{"name": "dots", "children": [{"Label": "a"}, {"Label": "b"}]}]})"},
@@ -99,7 +113,7 @@ TEST_F(TemplatesTest, FaultsAreRefusedWithTheirPlace) {
 		const char *json, *complaint;
 	} cases[] = {
 		{R"({"name": )", "parse error"},
-		{R"([])", "is no object"},
+		{R"([])", "it is no object"},
 		{R"({"children": [{"name": "a", "Labl": "x"}]})", "/a: no component is called Labl"},
 		{R"({"children": [{"name": "a", "colour": "#FFFFFF"}]})", "/a: nobody knows what colour is"},
 		{R"({"name": "a", "Label": {"size": 4}})", "Label has no field size"},
@@ -110,8 +124,9 @@ TEST_F(TemplatesTest, FaultsAreRefusedWithTheirPlace) {
 		{R"({"Row": {"dots": null, "txtPrice": null}})", "no object is called icon"},
 		{R"({"Row": {"dots": null, "txtPrice": null}, "children": [{"name": "icon"}, {"Shop": {"best": "icon", "txtPrice": null, "txtTitle": null}}]})",
 			"the object icon has no Row"},
-		{R"({"is": "Nowhere"})", "there is no template prefabs/parts/Nowhere"},
+		{R"({"is": "Nowhere"})", "prefabs/parts/Nowhere: there is no such template"},
 		{R"({"is": "prefabs/fault"})", "includes itself"},
+		{R"({"children": [{"is": "prefabs/fault"}]})", "includes itself"},
 		{R"({"defaults": {"a": [[1], [2]]}, "Label": {"marks": ["$a", "$a"]}})", "a list can't be inserted into a list"},
 	};
 	int number = 0;
