@@ -15,7 +15,8 @@ public:
 		for (auto& [key, value] : json.items()) {
 			std::string place = json.is_array() ? where + "[" + key + "]" : where + "." + key;
 			if (key == "is") CheckTemplate(value, place);
-			if (key == "sprite" || (key == "Image" && value.is_string())) CheckSprite(value, place);
+			if (value.is_string() && (key == "sprite" || key == "Image" || key == "icon" || key == "Icon"))
+				CheckSprite(value, place);
 			if (key != "defaults") Check(value, place);
 		}
 	}
@@ -34,8 +35,7 @@ private:
 		if (!DependsOnArguments(name) && !templates.contains(Small(path + ".json")))
 			output.Error(where + ": there is no template " + path);
 	}
-	void CheckSprite(const Json& json, const std::string& where) const {
-		std::string name = json.is_string() ? json.get<std::string>() : json.dump();
+	void CheckSprite(const std::string& name, const std::string& where) const {
 		if (!name.empty() && !DependsOnArguments(name) && !sprites.contains(name))
 			output.Error(where + ": there is no picture " + name);
 	}
