@@ -7,9 +7,12 @@
 #include "engine/Log.h"
 
 std::optional<std::string> Files::Read(const std::string& path) {
-	std::ifstream file(path, std::ios::binary | std::ios::ate);
-	std::string bytes(file ? std::max<std::streamoff>(file.tellg(), 0) : 0, '\0');
-	if (!file.seekg(0).read(bytes.data(), static_cast<std::streamsize>(bytes.size()))) return std::nullopt;
+	std::error_code missing;
+	auto size = std::filesystem::file_size(path, missing);
+	if (missing) return std::nullopt;
+	std::string bytes(size, '\0');
+	std::ifstream file(path, std::ios::binary);
+	if (!file.read(bytes.data(), static_cast<std::streamsize>(size))) return std::nullopt;
 	return bytes;
 }
 

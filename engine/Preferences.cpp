@@ -167,7 +167,7 @@ static bool ReadLocked() {
 
 // Says what is wrong with the save; nothing if it was read, or if there is none.
 static std::string Load() {
-	if (!Exists(file)) return Exists(Copy()) ? "it is missing" : "";
+	if (!Exists(file)) return Exists(Copy()) ? "it is missing or empty" : "";
 	try {
 		// Alone with the file, SQLite does without another one for which a full disk has no room.
 		Database database = OpenSave("PRAGMA locking_mode = exclusive");
@@ -185,13 +185,14 @@ static std::string Load() {
 	}
 }
 static void TakeCopy(const std::string& problem) {
+	values.clear();
 	std::string aside;
 	for (int n = 1; aside.empty() || Exists(aside); ++n) aside = file + ".damaged-" + std::to_string(n);
 	std::error_code ignored, none;
 	for (const char* part : {"-wal", "-journal", ""}) fs::rename(file + part, aside + part, ignored);
 	fs::rename(Copy(), file, none);
 	Log::Error("The save can't be read: " + problem + ". It is kept as " + aside + "; " +
-		(none ? "there is no copy of it" : "the copy of the last good start is opened"));
+		(none ? "there is no copy, so the game begins anew" : "the copy of the last good start is opened"));
 }
 
 static bool Lock(const std::string& folder) {

@@ -1,5 +1,6 @@
 #include "game/data/FileCipher.h"
 #include <gtest/gtest.h>
+#include "game/core/Md5Utils.h"
 
 // Made with other tools. Files that players downloaded have to stay readable.
 TEST(FileCipher, MakesTheSameFilesAsEver) {
@@ -22,4 +23,9 @@ TEST(FileCipher, RefusesDamage) {
 	for (auto& text :
 		{std::string(), std::string("===="), std::string("{\"a\": 1}"), cut, changed, std::string("AAAA"), good.substr(1)})
 		EXPECT_THROW(FileCipher::Decrypt(text), std::runtime_error) << text;
+}
+
+TEST(Md5Utils, GivesTheUsualDigits) {
+	EXPECT_EQ(Md5Utils::CreateMD5Hash(""), "d41d8cd98f00b204e9800998ecf8427e");
+	EXPECT_EQ(Md5Utils::CreateMD5Hash("Büro"), "63909e8219db0bcede147cb7926a07fa");
 }

@@ -151,6 +151,17 @@ TEST_F(Saving, ADamagedFileIsPutAsideForItsCopy) {
 	}
 }
 
+TEST_F(Saving, ADamagedCopyIsKeptToo) {
+	Files::Write(folder + "/save.db", "hello");
+	Files::Write(folder + "/save.db.copy", "you");
+	Reopen();
+	EXPECT_EQ(Files::Read(folder + "/save.db.damaged-1"), "hello");
+	EXPECT_EQ(Files::Read(folder + "/save.db.damaged-2"), "you");
+	Preferences::SetInt("coins", 1);
+	Reopen();
+	EXPECT_EQ(Preferences::GetInt("coins"), 1);
+}
+
 struct FullDisk {
 	rlimit before{};
 	FullDisk() {
