@@ -5,7 +5,8 @@
 #include "engine/Log.h"
 #include "engine/Sheet.h"
 
-static constexpr int LetterRows = 512; // below the pictures of the first atlas
+static constexpr int LetterRows = 512;       // below the pictures of the first atlas
+static constexpr float LargestLetters = 256; // in pixels; beyond that they are enlarged
 
 struct Painter::Impl {
 	explicit Impl(SDL_Renderer* renderer) : renderer(renderer), batch(renderer) {}
@@ -25,7 +26,7 @@ struct Painter::Impl {
 		float alpha, fadeAround;
 	};
 	std::vector<Group> groups;
-	std::vector<SDL_Texture*> targets; // one for each depth
+	std::vector<SDL_Texture*> targets; // for groups inside of groups
 	std::vector<SDL_Rect> clips;
 	float fade = 1;
 
@@ -36,7 +37,8 @@ struct Painter::Impl {
 	SDL_Color Faded(Colour colour, float alpha = 1) const;
 	void DrawSliced(const Matrix& m, const SpriteData& sprite, Vec2 corner, Vec2 size, SDL_Color colour);
 	const Letters::Line* Lay(std::string_view line, float pixels, float outline);
-	SDL_Texture* TargetFor(size_t depth);
+	void DrawLetters(const Matrix& toPixels, std::string_view line, float pixels, float outline, SDL_Color colour);
+	SDL_Texture* NextTarget();
 	void ApplyTargetAndClip();
 };
 Painter* Painter::current = nullptr;
@@ -135,7 +137,10 @@ SDL_Color Painter::Impl::Faded(Colour colour, float alpha) const {
 
 // ---- sprites
 
-static float ScaleOf(const Matrix& m) { return m.b == 0 ? std::abs(m.a) : std::hypot(m.a, m.b); }
+static float ScaleOf(const Matrix& m) { // the larger one: cards are turned over by making them narrow
+	if (m.b == 0 && m.c == 0) return std::max(std::abs(m.a), std::abs(m.d));
+	return std::max(std::hypot(m.a, m.b), std::hypot(m.c, m.d));
+}
 
 static const Sprite& LargeEnough(const Sprite& sprite, float pixels) {
 	for (auto* smaller : sprite.smaller)
@@ -229,33 +234,36 @@ static float StepFor(float scale, float canvasUnit) {
 	return canvasUnit * std::pow(10.f, std::ceil(4 * std::log10(ratio / 1.1f)) / 4);
 }
 
+// The matrix' units are the letters' pixels, y downwards.
+void Painter::Impl::DrawLetters(const Matrix& m, std::string_view line, float pixels, float outline, SDL_Color colour) {
+	if (!colour.a) return;
+	if (const Letters::Line* laid = Lay(line, pixels, outline))
+		for (auto& p : *laid)
+			batch.Add(m, {p.x, p.y + p.height}, {p.x + p.width, p.y}, {p.u, p.v}, {p.u + p.width, p.v + p.height}, colour);
+}
+
 void Painter::DrawText(const Matrix& m, std::string_view line, Vec2 leftMiddle, const TextStyle& style, float alpha) {
 	auto& i = *impl;
 	float scale = ScaleOf(m);
 	if (!i.letters) i.PlaceLetters(); // their atlas was unloaded in this frame
 	if (line.empty() || scale == 0 || style.size <= 0 || !i.Use(*i.letterSheet)) return;
-	float step = StepFor(scale, i.canvasUnit), zoom = scale / step;
+	float step = std::min(StepFor(scale, i.canvasUnit), LargestLetters / style.size);
+	float pixels = style.size * step, outline = style.outline * step;
 	Vec2 start = m * Vec2{leftMiddle.x, leftMiddle.y - Font::CapitalHeight() * style.size / 2};
 	Matrix letters{m.a / step, m.b / step, -m.c / step, -m.d / step, start.x, start.y};
-	if (std::abs(zoom - 1) < .001f && m.b == 0 && m.a > 0 && m.d < 0) // at rest: exactly on the screen's pixels
+	auto one = [](float value) { return std::abs(value - 1) < .001f; };
+	if (one(letters.a) && one(letters.d) && m.b == 0 && m.c == 0) // neither turned nor stretched: exactly on the screen's pixels
 		letters = {1, 0, 0, 1, std::round(start.x), std::round(start.y)};
 
-	float pixels = style.size * step, outline = style.outline * step;
-	auto draw = [&](float reach, Vec2 shift, Colour colour) {
-		SDL_Color faded = i.Faded(colour, alpha);
-		if (!faded.a) return;
-		const Letters::Line* laid = i.Lay(line, pixels, reach);
-		if (!laid) return;
+	if (style.shadow != Vec2()) {
+		Vec2 shift = m * style.shadow - m * Vec2();
 		Matrix shifted = letters;
-		Vec2 by = m * shift - m * Vec2();
-		shifted.e += by.x;
-		shifted.f += by.y;
-		for (auto& p : *laid)
-			i.batch.Add(shifted, {p.x, p.y + p.height}, {p.x + p.width, p.y}, {p.u, p.v}, {p.u + p.width, p.v + p.height}, faded);
-	};
-	if (style.shadow != Vec2()) draw(outline, style.shadow, style.shadowColour);
-	if (outline > 0) draw(outline, {}, style.outlineColour);
-	draw(0, {}, style.colour);
+		shifted.e += shift.x;
+		shifted.f += shift.y;
+		i.DrawLetters(shifted, line, pixels, outline, i.Faded(style.shadowColour, alpha));
+	}
+	if (outline > 0) i.DrawLetters(letters, line, pixels, outline, i.Faded(style.outlineColour, alpha));
+	i.DrawLetters(letters, line, pixels, 0, i.Faded(style.colour, alpha));
 }
 
 // ---- clips and groups
@@ -292,8 +300,9 @@ static SDL_BlendMode Multiplied() {
 }
 
 // None if the renderer can't do it: the software one.
-SDL_Texture* Painter::Impl::TargetFor(size_t depth) {
-	if (depth < targets.size()) return targets[depth];
+SDL_Texture* Painter::Impl::NextTarget() {
+	auto used = std::count_if(groups.begin(), groups.end(), [](auto& group) { return group.target; });
+	if (used < std::ssize(targets)) return targets[used];
 	SDL_Texture* target = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
 	if (target && SDL_SetTextureBlendMode(target, Multiplied())) {
 		SDL_DestroyTexture(target);
@@ -305,7 +314,7 @@ SDL_Texture* Painter::Impl::TargetFor(size_t depth) {
 
 void Painter::BeginGroup(float alpha) {
 	auto& i = *impl;
-	SDL_Texture* target = alpha > 0 && alpha < 1 ? i.TargetFor(i.groups.size()) : nullptr;
+	SDL_Texture* target = alpha > 0 && alpha < 1 ? i.NextTarget() : nullptr;
 	i.groups.push_back({target, alpha, i.fade});
 	if (!target) {
 		i.fade *= alpha;

@@ -1,9 +1,9 @@
 #include "engine/Sheet.h"
 #include <SDL_image.h>
-#include <fstream>
 #include <set>
 #include <zlib.h>
 #include "engine/Assets.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Painter.h"
 
@@ -48,8 +48,7 @@ static void Check(const AtlasData& atlas) {
 }
 
 static Sheet::Pixels Inflate(const std::string& file, size_t size) {
-	std::ifstream in(file, std::ios::binary);
-	std::string packed(std::istreambuf_iterator<char>(in), {});
+	std::string packed = Files::Read(file).value_or("");
 	Sheet::Pixels pixels(size);
 	uLongf length = size;
 	if (uncompress(pixels.data(), &length, reinterpret_cast<const Bytef*>(packed.data()), packed.size()) == Z_OK &&
