@@ -8,19 +8,19 @@
 //       {"is": "PriceButton", "name": "btnUpgrade", "right": 40, "bottom": 58, "width": 536, "text": "Upgrade"}]}
 //
 // Capital keys   are components: their fields, or a plain value for the first field.
-// Small keys     are the object's own fields, "active", and its place in its parent: left, right, top, bottom, width, height, or x and
-//                y from the middle. What the template doesn't know is an error.
-// "is"           starts from another template: "Popup" is prefabs/parts/Popup, a longer path is given whole. The keys beside it are its
-//                arguments, or change the object; its components can be changed too. What a template doesn't tell the part that it
-//                starts from, its own users may.
-// "children"     hang below; those of an included template's user go into the part's object called "content", if it has one.
+// Small keys     are the object's own fields, "active", and its place in its parent: left, right, top, bottom, width, height, or x
+//                and y from the middle. Without a width it is as wide as its content. An unknown key is an error.
+// "is"           starts from another template: "Popup" is prefabs/parts/Popup, a longer path is given whole. The keys beside it are
+//                its arguments, or change the object and its components. What a template doesn't tell the part that it starts
+//                from, its own users may.
+// "children"     hang below. Those given to an included template go into its object called "content", if it has one.
 // "with"         changes objects inside the included template: {"txtTitle": {"y": 8}}.
 // "$x"           is the argument x, or a value of prefabs/theme.json; also within a text: "button-$colour".
-// "defaults"     holds the template's arguments that may be left out.
+// "defaults"     holds the arguments that may be left out.
 //
-// A component's reference finds the nearest object of its name below, but doesn't look into parts that have a reference of this name
-// themselves: a row keeps its own txtPrice. A list of references takes the children of the object of its name. A template may name another object,
-// also one that lies further up, or null for none.
+// A component's reference finds the nearest object of its name below, but not inside parts that have a reference of this name
+// themselves: a row keeps its own txtPrice. A list of references takes the children of the object of its name. A template may name
+// another object, also one that lies further up, or null for none.
 namespace Templates {
 // Opens "prefabs/ui/map/UIMsgBox" as a child of `parent`; the copy is called "UIMsgBox(Clone)". Arguments are JSON: {"title": "Hello"}.
 // A missing or broken template is logged with its path and gives none.
