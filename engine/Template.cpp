@@ -106,6 +106,7 @@ private:
 
 	int objects = 0, depth = 0;
 	std::vector<Wire> wires;
+	std::unordered_map<const Object*, std::vector<std::string_view>> wiredNames; // by the object whose components have them
 };
 
 static std::string LastPart(const std::string& path) { return path.substr(path.rfind('/') + 1); }
@@ -199,7 +200,10 @@ Component* TemplateBuilder::AddComponent(Object& object, const ComponentClass& w
 	if (!made) throw std::runtime_error("nothing can be just a " + std::string(wanted.name));
 	Component* component = object.Attach(std::move(made));
 	for (auto& field : FieldList(*component))
-		if (field.type->IsReference()) wires.push_back({component, field, &file, std::nullopt});
+		if (field.type->IsReference()) {
+			wires.push_back({component, field, &file, std::nullopt});
+			wiredNames[&object].push_back(field.name);
+		}
 	return component;
 }
 
@@ -207,8 +211,9 @@ void TemplateBuilder::FillField(Component& component, const FieldList::Entry& fi
 	std::string where = std::string(ComponentClass::Of(component).name) + "." + std::string(field.name);
 	if (!field.type->IsReference()) return ReadValue(json, field.value, *field.type, where);
 	if (!json.is_string() && !json.is_null()) throw std::runtime_error(where + ": expected an object's name");
-	for (auto& wire : wires)
-		if (wire.component == &component && wire.field.name == field.name) wire.target = json;
+	auto wire = std::find_if(
+		wires.rbegin(), wires.rend(), [&](auto& w) { return w.component == &component && w.field.name == field.name; });
+	wire->target = json;
 }
 
 // ---- wiring
@@ -244,13 +249,14 @@ Object* TemplateBuilder::Target(const Wire& wire) const {
 
 // Doesn't look into parts that have a reference of this name themselves: they keep their own.
 Object* TemplateBuilder::Nearest(Object& from, std::string_view name) const {
-	std::vector<const Object*> closed;
-	for (auto& wire : wires)
-		if (wire.field.name == name && wire.component->object != &from) closed.push_back(wire.component->object);
+	auto keepsOwn = [&](const Object* object) {
+		auto names = wiredNames.find(object);
+		return names != wiredNames.end() && std::ranges::find(names->second, name) != names->second.end();
+	};
 	std::vector<Object*> line{&from};
 	for (size_t i = 0; i < line.size(); ++i) {
 		if (line[i]->name == name) return line[i];
-		if (std::find(closed.begin(), closed.end(), line[i]) != closed.end()) continue;
+		if (i && keepsOwn(line[i])) continue;
 		for (auto& child : line[i]->Children()) line.push_back(child.get());
 	}
 	return nullptr;
