@@ -6,6 +6,7 @@
 #include "engine/Painter.h"
 #include "engine/Preferences.h"
 #include "engine/World.h"
+#include "engine/ui/Screen.h"
 
 using Clock = std::chrono::steady_clock;
 static constexpr auto ShortestFrame = std::chrono::microseconds(1'000'000 / 60);
@@ -68,6 +69,7 @@ static void OpenPage() {
 
 bool App::Open(const Options& chosen) {
 	options = chosen;
+	if (!World::Get().root.Get<Screen>()) World::Get().root.Add<Screen>();
 	if (!Preferences::Open(DataFolder())) {
 		Log::Error(options.title + " is running already.");
 		return false;

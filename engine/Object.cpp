@@ -155,15 +155,18 @@ void Object::Destroy() {
 
 // ---- places
 
-Vec2 Object::Size() const {
-	if (!parent || anchorMin == anchorMax) return size;
-	return size + parent->Size() * (anchorMax - anchorMin);
+Vec2 Object::LengthOfContent() const {
+	bool x = size.x == 0 && anchorMin.x == anchorMax.x, y = size.y == 0 && anchorMin.y == anchorMax.y;
+	return {x ? contentSize.x : 0, y ? contentSize.y : 0};
 }
+Vec2 Object::Size() const { return Size(parent && anchorMin != anchorMax ? parent->Size() : Vec2()); }
+Vec2 Object::Size(Vec2 parentSize) const { return size + parentSize * (anchorMax - anchorMin) + LengthOfContent(); }
 
 Matrix Object::Local(Vec2 parentSize) const {
 	if (!parent) return Matrix::Place(at, angle, scale);
 	Vec2 anchor = parentSize * (anchorMin + (anchorMax - anchorMin) * pivot) - parentSize * parent->pivot;
-	return Matrix::Place(at + anchor, angle, scale);
+	Vec2 growth = LengthOfContent() * (pivot - anchorMin); // away from the edge on which it hangs
+	return Matrix::Place(at + anchor + growth, angle, scale);
 }
 
 void Object::SetWorldAt(Vec2 place) {

@@ -19,6 +19,9 @@ public:
 	bool touchable = true; // false: taps pass through it and all below it
 	float grow = 0;        // its share of the free space in a row or column
 	FIELDS(name, at, size, scale, anchorMin, anchorMax, pivot, angle, alpha, touchable, grow)
+	// How large its components want it to be, found by the layout. It counts where `size` is 0; the object then grows away from the edge
+	// that it hangs on.
+	Vec2 contentSize;
 
 	// ---- the tree
 	Object* Parent() const { return parent; }
@@ -62,7 +65,8 @@ public:
 	}
 
 	// ---- places
-	Vec2 Size() const;                                    // its own size plus its share of the parent's
+	Vec2 Size() const; // its own size plus its share of the parent's
+	Vec2 Size(Vec2 parentSize) const;
 	Vec2 Corner() const { return (Size() * pivot) * -1; } // the lower left one, in its own units
 	Matrix Local() const { return Local(parent ? parent->Size() : Vec2()); }
 	Matrix Local(Vec2 parentSize) const; // its units in those of the parent
@@ -72,6 +76,7 @@ public:
 
 private:
 	friend class World;
+	Vec2 LengthOfContent() const;
 	void SetLive(bool parentLive);
 	void CollectComponents(std::vector<Ref<Component>>& out) const;
 	static void Enable(const std::vector<Ref<Component>>& all);

@@ -47,6 +47,7 @@ Painter::Painter(SDL_Renderer* renderer) : impl(std::make_unique<Impl>(renderer)
 	if (current) throw std::logic_error("there is a painter already");
 	current = this;
 	SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+	SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND); // of plain rectangles
 }
 Painter::~Painter() {
 	for (auto& sheet : Sheet::All()) impl->FreeTexture(*sheet);
@@ -183,6 +184,13 @@ void Painter::Impl::DrawSliced(const Matrix& m, const SpriteData& s, Vec2 corner
 			if (to.x - from.x > .001f && to.y - from.y > .001f)
 				batch.Add(m, from, to, {across[column].from, down[row].from}, {across[column].to, down[row].to}, colour);
 		}
+}
+
+void Painter::Fill(const Matrix& m, Vec2 corner, Vec2 size, Colour colour) {
+	SDL_Color faded = impl->Faded(colour);
+	if (!faded.a) return;
+	impl->batch.Use(nullptr, 1, 1);
+	impl->batch.Add(m, corner, corner + size, {}, {}, faded);
 }
 
 void Painter::DrawPart(const Matrix& m, const Sprite& sprite, Vec2 corner, Vec2 size, Vec2 from, Vec2 part, Colour colour) {

@@ -49,6 +49,7 @@ public:
 	Vec2 Size() const; // in pixels
 	// Fills a rectangle of the matrix' units with the sprite, whose corners keep their shape if it is sliced.
 	void Draw(const Matrix& toPixels, const Sprite& sprite, Vec2 corner, Vec2 size, Colour colour);
+	void Fill(const Matrix& toPixels, Vec2 corner, Vec2 size, Colour colour); // a plain rectangle
 	// A part of the sprite, in its own pixels, y downwards: for pieces of people, and bars that are partly filled.
 	void DrawPart(const Matrix& toPixels, const Sprite& sprite, Vec2 corner, Vec2 size, Vec2 from, Vec2 part, Colour colour);
 	// The sprite as far as a clock's hand has passed over it, 0 to 1 from twelve o'clock on.

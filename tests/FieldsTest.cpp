@@ -3,7 +3,7 @@
 #include "engine/Geometry.h"
 
 ENUM(Kind, Guest, Staff = 5, Boss)
-struct Row {
+struct Shelf {
 	std::string id;
 	int n = 3;
 	FIELDS(id, n)
@@ -11,7 +11,7 @@ struct Row {
 struct Record {
 	std::string name = "x";
 	Kind kind = Kind::Staff;
-	std::vector<Row> rows{{"first", 1}};
+	std::vector<Shelf> rows{{"first", 1}};
 	std::map<std::string, float> prices;
 	std::map<int, bool> flags;
 	std::optional<int> limit;

@@ -1,0 +1,23 @@
+#include "engine/ui/Button.h"
+#include "engine/Log.h"
+
+constexpr float PressDepth = 6;
+
+void Button::Tap() {
+	auto all = listeners; // one of them may replace them, or destroy the button
+	for (auto& call : all) Guarded(object, "tap", call);
+}
+
+void Button::Show(View& self, View& below) {
+	if (!usable)
+		self.look = below.look = Look::Disabled;
+	else if (down) {
+		self.look = Look::Pressed;
+		below.toWorld = below.toWorld * Matrix::Place({0, -PressDepth}, 0, {1, 1});
+	}
+}
+
+void Button::Pressed(Vec2) { down = usable; }
+void Button::Released(Vec2, bool inside) {
+	if (std::exchange(down, false) && inside && usable) Tap();
+}

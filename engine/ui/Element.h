@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/Object.h"
+
+enum class Look { Normal, Pressed, Disabled };
+
+// How an object is shown. It is handed down the tree, each object adding its share.
+struct View {
+	Matrix toWorld;
+	float alpha = 1;
+	int64_t order = 0; // what lies in front has the higher one
+	int frame = -1;    // see Screen
+	Look look = Look::Normal;
+	bool touchable = true;
+};
+
+// A component that has a say in what the screen looks like.
+class Element : public Component {
+public:
+	// The size it would like to have. It counts where the object has no size of its own, or lies in a row or column.
+	virtual Vec2 Wanted() const { return {}; }
+	// Places the object's children, first along x, then along y, when the object's own size is known.
+	virtual void Arrange(float Vec2::* /*axis*/) {}
+	// Changes how the object itself and what lies below it are shown.
+	virtual void Show(View& /*self*/, View& /*below*/) {}
+};

@@ -1,0 +1,17 @@
+#include "engine/ui/KnowAll.h"
+#include "engine/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/FullScreen.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/Row.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/TouchArea.h"
+#include "engine/ui/TouchBlocker.h"
+
+void KnowAll() {
+	Templates::Know<Button, Canvas, Column, FullScreen, Graphic, Grid, Group, Image, Mask, Row, Text, TouchArea, TouchBlocker>();
+}

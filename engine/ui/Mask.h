@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/ui/Element.h"
+
+// Cuts off what lies below it at its object's rectangle.
+class Mask : public Element {
+public:
+	void Show(View& self, View& below) override;
+};

@@ -1,0 +1,74 @@
+#include "engine/ui/Paragraph.h"
+#include "engine/Painter.h"
+
+constexpr float Rounding = .001f; // a text must fit into a box of exactly its own width
+
+void Paragraph::SetText(const std::string& newText) {
+	if (newText == text && !words.empty()) return;
+	text = newText;
+	brokenAt = -1;
+	Measure();
+}
+
+void Paragraph::Measure() {
+	words.clear();
+	width = 0;
+	std::string_view all = text;
+	float pen = 0;
+	for (size_t from = 0, to; from <= all.size(); from = to + 1) {
+		to = std::min(all.find_first_of(" \n", from), all.size());
+		bool endsLine = to == all.size() || all[to] == '\n';
+		float own = Painter::TextWidth(all.substr(from, to - from), 1);
+		float step = endsLine ? own : Painter::TextWidth(all.substr(from, to + 1 - from), 1);
+		words.push_back({from, to, own, step, endsLine});
+		width = std::max(width, pen + own);
+		pen = endsLine ? 0 : pen + step;
+	}
+}
+
+void Paragraph::End(OpenLine& line) {
+	lines.push_back({std::string_view(text).substr(line.from, line.to - line.from), line.width});
+	line = {};
+}
+
+const std::vector<Paragraph::Line>& Paragraph::Break(float widest) {
+	if (widest == brokenAt) return lines;
+	brokenAt = widest;
+	lines.clear();
+	OpenLine line;
+	for (auto& word : words) {
+		if (!line.empty && line.pen + word.width > widest + Rounding) End(line);
+		if (line.empty) line.from = word.from;
+		if (word.width > widest + Rounding)
+			CutLongWord(line, word, widest);
+		else
+			line.width = line.pen + word.width;
+		line.to = word.to;
+		line.pen = line.width + word.step - word.width;
+		line.empty = false;
+		if (word.endsLine) End(line);
+	}
+	return lines;
+}
+
+// Into pieces as long as a line; the last one stays open.
+void Paragraph::CutLongWord(OpenLine& line, const Word& word, float widest) {
+	auto letterEnd = [&](size_t at) {
+		do ++at;
+		while (at < word.to && (text[at] & 0xC0) == 0x80);
+		return at;
+	};
+	line.to = line.from;
+	while (line.to < word.to) {
+		size_t next = letterEnd(line.to);
+		float longer = Painter::TextWidth(std::string_view(text).substr(line.from, next - line.from), 1);
+		if (longer > widest && line.to > line.from) {
+			size_t rest = line.to;
+			End(line);
+			line.from = line.to = rest;
+			continue;
+		}
+		line.to = next;
+		line.width = longer;
+	}
+}

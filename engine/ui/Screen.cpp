@@ -1,0 +1,243 @@
+#include "engine/ui/Screen.h"
+#include "engine/App.h"
+#include "engine/Painter.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/KnowAll.h"
+
+constexpr float DragStart = .15f; // a finger that moved less still taps
+
+static Screen* current = nullptr;
+Screen& Screen::Get() {
+	if (!current) throw std::logic_error("there is no screen yet");
+	return *current;
+}
+
+void Screen::Created() {
+	current = this;
+	KnowAll();
+	World& world = World::Get();
+	world.layout.Add<&Screen::Layout>(this);
+	world.draw.Add<&Screen::Draw>(this);
+	Input::PointerDown().Add<&Screen::OnDown>(this);
+	Input::PointerMoved().Add<&Screen::OnMove>(this);
+	Input::PointerUp().Add<&Screen::OnUp>(this);
+	Input::Wheel().Add<&Screen::OnWheel>(this);
+	Input::KeyPressed().Add<&Screen::OnKey>(this);
+}
+Screen::~Screen() { current = nullptr; }
+
+Vec2 Screen::ToPixels(Vec2 world) { return Painter::Camera(App::WindowSize()) * world; }
+Vec2 Screen::FromPixels(Vec2 pixel) { return Painter::Camera(App::WindowSize()).Inverse() * pixel; }
+
+// ---- layout
+
+void Screen::LayoutNow() { World::Get().layout(); }
+
+void Screen::Layout() {
+	nodes.clear();
+	elements.clear();
+	Collect(World::Get().root, -1);
+	for (auto axis : {&Vec2::x, &Vec2::y}) {
+		Measure(axis);
+		Arrange(axis);
+	}
+	List();
+}
+
+void Screen::Collect(Object& object, int parent) {
+	if (!object.Active()) return;
+	int index = static_cast<int>(nodes.size());
+	nodes.push_back({.object = &object, .parent = parent, .firstElement = elements.size()});
+	for (auto& component : object.Components())
+		if (auto* element = dynamic_cast<Element*>(component.get())) elements.push_back(element);
+	nodes[index].endOfElements = elements.size();
+	for (auto& child : object.Children()) Collect(*child, index);
+}
+
+// Children come before their parents, which may want to be as large as they are.
+void Screen::Measure(float Vec2::*axis) {
+	for (auto node = nodes.rbegin(); node != nodes.rend(); ++node) {
+		Object& object = *node->object;
+		if (node->firstElement == node->endOfElements) continue;
+		object.contentSize.*axis = 0;
+		bool hangs = object.anchorMin.*axis != object.anchorMax.*axis;
+		if (object.size.*axis != 0 && !hangs) continue;
+		float wanted = 0;
+		for (size_t i = node->firstElement; i < node->endOfElements; ++i) wanted = std::max(wanted, elements[i]->Wanted().*axis);
+		object.contentSize.*axis = wanted;
+	}
+}
+void Screen::Arrange(float Vec2::*axis) {
+	for (auto* element : elements) element->Arrange(axis);
+}
+
+void Screen::List() {
+	shown.clear();
+	frames.clear();
+	for (auto& node : nodes) {
+		Object& object = *node.object;
+		const Node* parent = node.parent < 0 ? nullptr : &nodes[node.parent];
+		node.hidden = (parent && parent->hidden) || object.scale.x == 0 || object.scale.y == 0;
+		if (node.hidden) continue;
+		Vec2 around = parent ? parent->size : Vec2();
+		node.size = object.Size(around);
+		View self = parent ? parent->below : View();
+		self.toWorld = self.toWorld * object.Local(around);
+		self.alpha *= object.alpha;
+		self.touchable = self.touchable && object.touchable;
+		node.below = self;
+		for (size_t i = node.firstElement; i < node.endOfElements; ++i) elements[i]->Show(self, node.below);
+		for (size_t i = node.firstElement; i < node.endOfElements; ++i)
+			if (auto* graphic = dynamic_cast<Graphic*>(elements[i])) {
+				graphic->look = self.look;
+				shown.push_back({graphic, self});
+			}
+	}
+	std::stable_sort(shown.begin(), shown.end(), [](auto& a, auto& b) { return a.view.order < b.view.order; });
+}
+
+int Screen::AddClip(const View& around, Vec2 corner, Vec2 size) {
+	frames.push_back({around.frame, around.toWorld, corner, size, 1});
+	return static_cast<int>(frames.size()) - 1;
+}
+int Screen::AddFade(const View& around) {
+	frames.push_back({around.frame, {}, {}, {}, around.alpha});
+	return static_cast<int>(frames.size()) - 1;
+}
+
+// ---- drawing
+
+void Screen::Draw(Painter& painter) {
+	Matrix camera = Painter::Camera(painter.Size());
+	for (auto& [graphic, view] : shown) {
+		if (!graphic || view.alpha <= 0) continue;
+		Enter(view.frame, painter, camera);
+		Guarded(graphic->object, "drawing", [&] { graphic->Paint(painter, camera * view.toWorld, view.alpha); });
+	}
+	Enter(-1, painter, camera);
+}
+
+// Frames come after those around them in the list.
+void Screen::Enter(int frame, Painter& painter, const Matrix& camera) {
+	auto liesInOpenOne = [&] {
+		int around = frame;
+		while (around > openFrame) around = frames[around].around;
+		return around == openFrame;
+	};
+	while (!liesInOpenOne()) {
+		frames[openFrame].alpha < 1 ? painter.EndGroup() : painter.Unclip();
+		openFrame = frames[openFrame].around;
+	}
+	Open(frame, painter, camera);
+}
+void Screen::Open(int frame, Painter& painter, const Matrix& camera) {
+	if (frame == openFrame) return;
+	Frame& f = frames[frame];
+	Open(f.around, painter, camera);
+	f.alpha < 1 ? painter.BeginGroup(f.alpha) : painter.Clip(camera * f.toWorld, f.corner, f.size);
+	openFrame = frame;
+}
+
+// ---- touch
+
+Object* Screen::At(Vec2 world) const {
+	auto cutOff = [&](int frame) {
+		for (; frame >= 0; frame = frames[frame].around) {
+			const Frame& f = frames[frame];
+			if (f.alpha < 1) continue;
+			Vec2 place = f.toWorld.Inverse() * world - f.corner;
+			if (place.x < 0 || place.y < 0 || place.x >= f.size.x || place.y >= f.size.y) return true;
+		}
+		return false;
+	};
+	for (auto entry = shown.rbegin(); entry != shown.rend(); ++entry) {
+		auto& [graphic, view] = *entry;
+		if (graphic && view.touchable && graphic->object->Live() && graphic->Catches(view.toWorld.Inverse() * world) &&
+			!cutOff(view.frame))
+			return graphic->object;
+	}
+	return nullptr;
+}
+
+Vec2 Screen::MiddleOf(const Object& object) { return object.ToWorld() * (object.Corner() + object.Size() * .5f); }
+
+static bool LiesIn(const Object* inner, const Object& outer) {
+	while (inner && inner != &outer) inner = inner->Parent();
+	return inner;
+}
+bool Screen::Reaches(const Object& target, Vec2 world) const { return LiesIn(At(world), target); }
+
+template <class Listener, class Call> static void Tell(Object& object, Call&& call) {
+	for (size_t i = 0; i < object.Components().size(); ++i)
+		if (auto* listener = dynamic_cast<Listener*>(object.Components()[i].get()))
+			Guarded(&object, "touch", [&] { call(*listener); });
+}
+template <class Listener> static Object* NearestWith(Object* object) {
+	for (; object; object = object->Parent())
+		for (auto& component : object->Components())
+			if (dynamic_cast<Listener*>(component.get())) return object;
+	return nullptr;
+}
+
+void Screen::OnDown(Vec2 at) {
+	LayoutNow();
+	pressPlace = at;
+	dragged = nullptr;
+	Object* hit = At(at);
+	touched = hit;
+	pressed = NearestWith<PressListener>(hit);
+	if (pressed) Tell<PressListener>(*pressed, [&](auto& listener) { listener.Pressed(at); });
+}
+
+void Screen::OnMove(Vec2 at) {
+	if (!Input::GetPointer().down) return;
+	if (dragged) return Tell<DragListener>(*dragged, [&](auto& listener) { listener.Dragged(at); });
+	if (Length(at - pressPlace) < DragStart) return;
+	for (Object* object = touched.Get(); object; object = object->Parent()) {
+		bool wanted = false;
+		Tell<DragListener>(*object, [&](auto& listener) { wanted |= listener.WantsDrag(at - pressPlace); });
+		if (!wanted) continue;
+		dragged = object;
+		if (pressed != dragged) CancelPress(at);
+		break;
+	}
+	touched = nullptr; // nobody else is asked
+}
+
+void Screen::CancelPress(Vec2 at) {
+	if (Ref<Object> was = std::exchange(pressed, nullptr))
+		Tell<PressListener>(*was, [&](auto& listener) { listener.Released(at, false); });
+}
+
+void Screen::OnUp(Vec2 at) {
+	if (Ref<Object> was = std::exchange(dragged, nullptr))
+		Tell<DragListener>(*was, [&](auto& listener) { listener.DragEnded(at); });
+	Ref<Object> was = std::exchange(pressed, nullptr);
+	if (!was) return;
+	LayoutNow();
+	bool inside = NearestWith<PressListener>(At(at)) == was.Get();
+	Tell<PressListener>(*was, [&](auto& listener) { listener.Released(at, inside); });
+}
+
+void Screen::OnWheel(Vec2 at, float notches) {
+	LayoutNow();
+	for (Object* object = At(at); object; object = object->Parent()) {
+		bool taken = false;
+		Tell<DragListener>(*object, [&](auto& listener) { taken |= listener.Wheeled(notches); });
+		if (taken) return;
+	}
+}
+
+void Screen::OnKey(Key key) {
+	if (key != Key::Escape) return;
+	LayoutNow();
+	for (auto entry = shown.rbegin(); entry != shown.rend(); ++entry) {
+		if (!entry->graphic) continue;
+		Object& object = *entry->graphic->object;
+		auto* button = object.Get<Button>();
+		Vec2 middle = MiddleOf(object);
+		if (!button || !button->escape || !button->usable || !Reaches(object, middle)) continue;
+		OnDown(middle);
+		return OnUp(middle);
+	}
+}

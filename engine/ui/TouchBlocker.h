@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/ui/Graphic.h"
+
+// While it is active, everything behind it is out of reach, wherever the player taps.
+class TouchBlocker : public Graphic {
+public:
+	void Paint(Painter&, const Matrix&, float) override {}
+	bool Catches(Vec2) const override { return true; }
+};
