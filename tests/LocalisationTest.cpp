@@ -1,4 +1,6 @@
-#include "engine/Localisation.h"
+#include "engine/World.h"
+#include "engine/ui/Localised.h"
+#include "engine/ui/Text.h"
 #include "tests/AssetFolder.h"
 
 TEST(Localisation, FallsBackAndFillsIn) {
@@ -19,4 +21,26 @@ TEST(Localisation, FallsBackAndFillsIn) {
 	EXPECT_EQ(Localisation::Term("Shop/lost"), "Shop/lost");
 	EXPECT_EQ(Localisation::Term("Shop/lost"), "Shop/lost");
 	EXPECT_EQ(Log::Errors().size(), 2u);
+}
+
+TEST(Localisation, TextsOnTheScreenFollow) {
+	World world;
+	AssetFolder assets;
+	assets.Write({{"texts/en.json", R"({"coins": "{[NUM]} coins", "price": "Price"})"},
+		{"texts/yy.json", R"({"coins": "{[NUM]} Münzen", "price": "Preis"})"}});
+	Localisation::SetLanguage("en");
+	Object* label = world.root.NewChild("label");
+	Text* text = label->Add<Text>();
+	Localised* localised = label->Add<Localised>();
+	localised->Show("coins", {{"NUM", "3"}});
+	EXPECT_EQ(text->text, "3 coins");
+	label->SetActive(false);
+	Localisation::SetLanguage("yy");
+	EXPECT_EQ(text->text, "3 Münzen");
+	localised->Show("price");
+	EXPECT_EQ(text->text, "Preis");
+	localised->Show("");
+	text->text = "own";
+	Localisation::SetLanguage("en");
+	EXPECT_EQ(text->text, "own");
 }

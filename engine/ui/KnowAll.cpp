@@ -6,6 +6,7 @@
 #include "engine/ui/Grid.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Localised.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Row.h"
 #include "engine/ui/Text.h"
@@ -13,5 +14,6 @@
 #include "engine/ui/TouchBlocker.h"
 
 void KnowAll() {
-	Templates::Know<Button, Canvas, Column, FullScreen, Graphic, Grid, Group, Image, Mask, Row, Text, TouchArea, TouchBlocker>();
+	Templates::Know<Button, Canvas, Column, FullScreen, Graphic, Grid, Group, Image, Localised, Mask, Row, Text, TouchArea,
+		TouchBlocker>();
 }
