@@ -26,7 +26,7 @@ static void Place(Object& object, const Json& json, const Axis& axis) {
 		throw std::runtime_error(
 			std::string("too much of ") + axis.low + ", " + axis.high + ", " + axis.length + " and " + axis.middle);
 
-	float &at = object.at.*axis.along, &size = object.size.*axis.along, &pivot = object.pivot.*axis.along;
+	float &at = object.at.*axis.along, &size = object.size.*axis.along, pivot = object.pivot.*axis.along;
 	float &from = object.anchorMin.*axis.along, &to = object.anchorMax.*axis.along;
 	float oldLow = at - size * pivot, oldHigh = -at - size * (1 - pivot);
 	if (from != to && !length && !middle) { // the other edge stays where it was
@@ -39,7 +39,6 @@ static void Place(Object& object, const Json& json, const Axis& axis) {
 	}
 
 	if (length) size = *length;
-	if (size == 0 && !length && low.has_value() != high.has_value()) pivot = low ? 0 : 1; // its content grows away from the edge
 	if (low && high) {
 		from = 0, to = 1;
 		size = -*low - *high;

@@ -62,13 +62,12 @@ TEST_F(TemplatesTest, ArgumentsAreHandedOn) {
 					  R"({"defaults": {"text": "?", "marks": []}, "Caption": {"text": "$text$size", "marks": "$marks"}})"},
 		{"prefabs/parts/LargeSign.json", R"({"is": "Sign", "defaults": {"marks": [7]}, "size": "L"})"},
 		{"prefabs/Signs.json",
-			R"({"children": [{"is": "LargeSign", "name": "a", "text": "A", "left": 5}, {"is": "LargeSign", "name": "b"}]})"}});
+			R"({"children": [{"is": "LargeSign", "name": "a", "text": "A"}, {"is": "LargeSign", "name": "b"}]})"}});
 	Object* signs = Templates::Open("prefabs/Signs", world.root);
 	ASSERT_TRUE(signs);
 	EXPECT_EQ(TextOf(signs, "a"), "AL");
 	EXPECT_EQ(TextOf(signs, "b"), "?L");
 	EXPECT_EQ(signs->Find("b")->Get<Caption>()->marks, std::vector{7});
-	EXPECT_EQ(signs->Find("a")->pivot.x, 0); // however wide its content is
 }
 
 TEST_F(TemplatesTest, ReferencesFindTheirNames) {
