@@ -2,6 +2,7 @@
 #include "engine/App.h"
 #include "engine/Painter.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/KnowAll.h"
 
 constexpr float DragStart = .15f; // a finger that moved less still taps
@@ -186,6 +187,7 @@ void Screen::OnDown(Vec2 at) {
 	Object* hit = At(at);
 	touched = hit;
 	pressed = NearestWith<PressListener>(hit);
+	if (auto* field = InputField::Listening(); field && pressed != field->object) field->End();
 	if (pressed) Tell<PressListener>(*pressed, [&](auto& listener) { listener.Pressed(at); });
 }
 
@@ -229,7 +231,7 @@ void Screen::OnWheel(Vec2 at, float notches) {
 }
 
 void Screen::OnKey(Key key) {
-	if (key != Key::Escape) return;
+	if (key != Key::Escape || InputField::Listening()) return;
 	LayoutNow();
 	for (auto entry = shown.rbegin(); entry != shown.rend(); ++entry) {
 		if (!entry->graphic) continue;
