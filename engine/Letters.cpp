@@ -2,12 +2,15 @@
 #include <SDL.h>
 
 Letters::Letters(SDL_Texture* texture, int top, int width, int height)
-	: texture(texture), top(top), right(width), bottom(top + height), y(top) {}
+	: texture(texture), top(top), right(width), bottom(top + height) {
+	StartAnew();
+}
 
 void Letters::StartAnew() {
 	sizes.clear();
 	x = rowHeight = 0;
 	y = top;
+	Paste({.width = 3, .height = 3, .cover = std::vector<uint8_t>(9, 255)});
 }
 
 bool Letters::Reserve(int width, int height) {
@@ -31,14 +34,18 @@ const Letters::Place* Letters::Find(Size& size, const Font::Letter& letter, floa
 		size.letters.erase(found);
 		return nullptr;
 	}
+	auto real = [](int value) { return static_cast<float>(value); };
+	place = {real(picture.left), real(picture.top), real(picture.width), real(picture.height), real(x), real(y)};
+	Paste(picture);
+	return &place;
+}
+
+void Letters::Paste(const Font::Picture& picture) {
 	std::vector<uint32_t> white(picture.cover.size());
 	for (size_t i = 0; i < white.size(); ++i) white[i] = SDL_SwapLE32(0xFFFFFF | picture.cover[i] << 24);
 	SDL_Rect area{x, y, picture.width, picture.height};
 	SDL_UpdateTexture(texture, &area, white.data(), picture.width * 4);
-	auto real = [](int value) { return static_cast<float>(value); };
-	place = {real(picture.left), real(picture.top), real(picture.width), real(picture.height), real(x), real(y)};
 	x += picture.width;
-	return &place;
 }
 
 const Letters::Line* Letters::Lay(std::string_view text, float pixels, float outline) {

@@ -2,6 +2,7 @@
 #include <string>
 #include <unordered_map>
 #include "engine/Font.h"
+#include "engine/Geometry.h"
 
 struct SDL_Texture;
 
@@ -19,6 +20,7 @@ public:
 	// then start anew. A line stays valid until the next call.
 	const Line* Lay(std::string_view text, float pixels, float outline);
 	void StartAnew();
+	Vec2 WhitePixel() const { return {1.5f, static_cast<float>(top) + 1.5f}; } // for plain rectangles
 
 private:
 	struct Hash : std::hash<std::string_view> {
@@ -30,6 +32,7 @@ private:
 	};
 	const Place* Find(Size& size, const Font::Letter& letter, float pixels, float outline, int quarter);
 	bool Reserve(int width, int height);
+	void Paste(const Font::Picture& picture);
 
 	SDL_Texture* texture;
 	int top, right, bottom;

@@ -34,6 +34,7 @@ struct Painter::Impl {
 	void FreeTexture(Sheet& sheet);
 	void PlaceLetters();
 	bool Use(Sheet& sheet);
+	bool UseLetters();
 	SDL_Color Faded(Colour colour, float alpha = 1) const;
 	void DrawSliced(const Matrix& m, const SpriteData& sprite, Vec2 corner, Vec2 size, SDL_Color colour);
 	const Letters::Line* Lay(std::string_view line, float pixels, float outline);
@@ -47,7 +48,6 @@ Painter::Painter(SDL_Renderer* renderer) : impl(std::make_unique<Impl>(renderer)
 	if (current) throw std::logic_error("there is a painter already");
 	current = this;
 	SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-	SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND); // of plain rectangles
 }
 Painter::~Painter() {
 	for (auto& sheet : Sheet::All()) impl->FreeTexture(*sheet);
@@ -98,6 +98,11 @@ bool Painter::Impl::Use(Sheet& sheet) {
 	if (sheet.width == 0) MakeTexture(sheet);
 	batch.Use(sheet.texture, sheet.width, sheet.height);
 	return sheet.texture;
+}
+
+bool Painter::Impl::UseLetters() {
+	if (!letters) PlaceLetters(); // their atlas was unloaded in this frame
+	return Use(*letterSheet);
 }
 
 // ---- a frame
@@ -188,9 +193,9 @@ void Painter::Impl::DrawSliced(const Matrix& m, const SpriteData& s, Vec2 corner
 
 void Painter::Fill(const Matrix& m, Vec2 corner, Vec2 size, Colour colour) {
 	SDL_Color faded = impl->Faded(colour);
-	if (!faded.a) return;
-	impl->batch.Use(nullptr, 1, 1);
-	impl->batch.Add(m, corner, corner + size, {}, {}, faded);
+	if (!faded.a || !impl->UseLetters()) return;
+	Vec2 white = impl->letters->WhitePixel();
+	impl->batch.Add(m, corner, corner + size, white, white, faded);
 }
 
 void Painter::DrawPart(const Matrix& m, const Sprite& sprite, Vec2 corner, Vec2 size, Vec2 from, Vec2 part, Colour colour) {
@@ -253,8 +258,7 @@ void Painter::Impl::DrawLetters(const Matrix& m, std::string_view line, float pi
 void Painter::DrawText(const Matrix& m, std::string_view line, Vec2 leftMiddle, const TextStyle& style, float alpha) {
 	auto& i = *impl;
 	float scale = ScaleOf(m);
-	if (!i.letters) i.PlaceLetters(); // their atlas was unloaded in this frame
-	if (line.empty() || scale == 0 || style.size <= 0 || !i.Use(*i.letterSheet)) return;
+	if (line.empty() || scale == 0 || style.size <= 0 || !i.UseLetters()) return;
 	float step = std::min(StepFor(scale, i.canvasUnit), LargestLetters / style.size);
 	float pixels = style.size * step, outline = style.outline * step;
 	Vec2 start = m * Vec2{leftMiddle.x, leftMiddle.y - Font::CapitalHeight() * style.size / 2};

@@ -69,6 +69,7 @@ TEST_F(Drawing, APanelKeepsItsCornersAndAClipCutsIt) {
 		painter.Unclip();
 		painter.Unclip();
 		painter.Draw(pixels, panel, {0, 0}, {4, 4}, White); // smaller than its corners
+		painter.Fill(pixels, {10, 10}, {5, 5}, Green);
 	});
 	EXPECT_EQ(At(100, 149), Red);
 	EXPECT_EQ(At(103, 120), Red);
@@ -86,6 +87,8 @@ TEST_F(Drawing, APanelKeepsItsCornersAndAClipCutsIt) {
 		EXPECT_EQ(At(x, y), colour) << x << ", " << y;
 	EXPECT_EQ(At(1, 2), Red);
 	EXPECT_EQ(At(5, 2), Black);
+	EXPECT_EQ(At(10, 14), Green);
+	EXPECT_EQ(At(15, 14), Black);
 }
 
 TEST_F(Drawing, PartsOfAGroupDontShineThrough) {
