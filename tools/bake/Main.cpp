@@ -9,7 +9,7 @@ struct Maker {
 	std::string source;
 };
 static const Maker Makers[] = {
-	{Atlases, "Atlases"}, {People, "People"}, {Tables, "Tables"}, {Templates, "Templates"}, {Texts, "Texts"}};
+	{Atlases, "Atlases"}, {People, "People"}, {Sounds, "Sounds"}, {Tables, "Tables"}, {Templates, "Templates"}, {Texts, "Texts"}};
 
 // All source files that have a say in what this one does: those that it includes, and what stands behind these.
 static void CollectSources(

@@ -7,6 +7,7 @@
 
 std::vector<Step> Atlases(const Content& content);
 std::vector<Step> People(const Content& content);
+std::vector<Step> Sounds(const Content& content);
 std::vector<Step> Tables(const Content& content);
 std::vector<Step> Templates(const Content& content);
 std::vector<Step> Texts(const Content& content);
