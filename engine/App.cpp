@@ -2,6 +2,7 @@
 #include <SDL.h>
 #include <chrono>
 #include <thread>
+#include "engine/Audio.h"
 #include "engine/Input.h"
 #include "engine/Painter.h"
 #include "engine/Preferences.h"
@@ -74,14 +75,18 @@ bool App::Open(const Options& chosen) {
 		Log::Error(options.title + " is running already.");
 		return false;
 	}
-	if (!options.window || OpenWindow()) return true;
-	Preferences::Close();
-	return false;
+	if (options.window && !OpenWindow()) {
+		Preferences::Close();
+		return false;
+	}
+	if (options.window) Audio::Open();
+	return true;
 }
 
 void App::Close() {
 	quitting();
 	Preferences::Close();
+	Audio::Close();
 	painter = nullptr;
 	if (renderer) SDL_DestroyRenderer(std::exchange(renderer, nullptr));
 	if (window) SDL_DestroyWindow(std::exchange(window, nullptr));
@@ -127,10 +132,12 @@ static void HandleWindow(int event) {
 		focused(event == SDL_WINDOWEVENT_FOCUS_GAINED);
 	else if (event == SDL_WINDOWEVENT_MINIMIZED && !minimised) {
 		minimised = true;
+		Audio::Mute(true);
 		paused();
 		Preferences::Commit(); // there may never be another frame
 	} else if ((event == SDL_WINDOWEVENT_RESTORED || event == SDL_WINDOWEVENT_MAXIMIZED) && minimised) {
 		minimised = false;
+		Audio::Mute(false);
 		resumed();
 	}
 }
