@@ -5,17 +5,20 @@
 #include "engine/ui/FullScreen.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/Icon.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Localised.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Row.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Stripes.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
 #include "engine/ui/TouchArea.h"
 #include "engine/ui/TouchBlocker.h"
 
 void KnowAll() {
-	Templates::Know<Button, Canvas, Column, FullScreen, Graphic, Grid, Group, Image, InputField, Localised, Mask, Row, ScrollView,
-		Text, TouchArea, TouchBlocker>();
+	Templates::Know<Button, Canvas, Column, FullScreen, Graphic, Grid, Group, Icon, Image, InputField, Localised, Mask, Row,
+		ScrollView, Stripes, Text, Toggle, TouchArea, TouchBlocker>();
 }

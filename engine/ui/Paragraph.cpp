@@ -12,7 +12,7 @@ void Paragraph::SetText(const std::string& newText) {
 
 void Paragraph::Measure() {
 	words.clear();
-	width = 0;
+	width = longestWord = 0;
 	std::string_view all = text;
 	float pen = 0;
 	for (size_t from = 0, to; from <= all.size(); from = to + 1) {
@@ -22,6 +22,7 @@ void Paragraph::Measure() {
 		float step = endsLine ? own : Painter::TextWidth(all.substr(from, to + 1 - from), 1);
 		words.push_back({from, to, own, step, endsLine});
 		width = std::max(width, pen + own);
+		longestWord = std::max(longestWord, own);
 		pen = endsLine ? 0 : pen + step;
 	}
 }

@@ -13,6 +13,7 @@ public:
 	void SetText(const std::string& newText); // measures it, unless it is the same
 	const std::vector<Line>& Break(float widest);
 	float Width() const { return width; } // of the longest line, if none is broken
+	float LongestWord() const { return longestWord; }
 
 private:
 	struct Word {
@@ -33,5 +34,5 @@ private:
 	std::string text;
 	std::vector<Word> words;
 	std::vector<Line> lines;
-	float width = 0, brokenAt = -1;
+	float width = 0, longestWord = 0, brokenAt = -1;
 };

@@ -13,6 +13,7 @@ Vec2 Text::Wanted() const {
 
 bool Text::Fits(float letterSize, Vec2 box) const {
 	auto& lines = LinesAt(letterSize, box.x);
+	if (wrap && paragraph.LongestWord() * letterSize > box.x + .5f) return false; // it would be cut
 	auto height = static_cast<float>(lines.size()) * lineHeight * letterSize;
 	if (wrap && box.y > 0 && lines.size() > 1 && height > box.y + .5f) return false;
 	return std::all_of(lines.begin(), lines.end(), [&](auto& line) { return line.width * letterSize <= box.x + .5f; });
