@@ -31,31 +31,36 @@ void Recording::CloseLoop(size_t frames) {
 	samples.resize(frames * 2);
 }
 
-void Recording::Level(bool music) {
-	constexpr double MusicLoudness = -21, SoundLoudness = -15; // LUFS; sounds stand out from the music
-	constexpr float Ceiling = .9f;
+// In LUFS.
+static double Loudness(const Recording& recording, bool music) {
 	constexpr unsigned long Window = 200; // milliseconds; the ear takes about that long to judge a short sound
+	constexpr size_t Step = Recording::Rate / 50;
 	auto destroy = [](ebur128_state* state) { ebur128_destroy(&state); };
-	std::unique_ptr<ebur128_state, decltype(destroy)> meter(ebur128_init(2, Rate, EBUR128_MODE_I), destroy);
-	double loudest = -HUGE_VAL;
+	std::unique_ptr<ebur128_state, decltype(destroy)> meter(ebur128_init(2, Recording::Rate, EBUR128_MODE_I), destroy);
+	double loudness = 0, loudest = -HUGE_VAL;
 	if (music) {
-		ebur128_add_frames_float(meter.get(), samples.data(), Frames());
+		ebur128_add_frames_float(meter.get(), recording.samples.data(), recording.Frames());
 		ebur128_loudness_global(meter.get(), &loudest);
-	} else {
-		constexpr size_t Step = Rate / 50;
-		std::vector<float> padded = samples;
-		padded.resize((Frames() / Step + 1 + Window / 20) * Step * 2);
-		for (size_t i = 0; i < padded.size(); i += Step * 2) {
-			double loudness = 0;
-			ebur128_add_frames_float(meter.get(), &padded[i], Step);
-			ebur128_loudness_window(meter.get(), Window, &loudness);
-			loudest = std::max(loudest, loudness);
-		}
+		return loudest;
 	}
-	if (!std::isfinite(loudest)) throw std::runtime_error("nothing can be heard");
-	float gain = std::pow(10., ((music ? MusicLoudness : SoundLoudness) - loudest) / 20);
-	gain = std::min(gain, Ceiling / Peak());
+	std::vector<float> samples = recording.samples;
+	samples.resize((recording.Frames() / Step + 1) * Step * 2);
+	for (size_t i = 0; i < samples.size(); i += Step * 2) {
+		ebur128_add_frames_float(meter.get(), &samples[i], Step);
+		ebur128_loudness_window(meter.get(), Window, &loudness);
+		loudest = std::max(loudest, loudness);
+	}
+	return loudest;
+}
+
+bool Recording::Level(bool music) {
+	constexpr double Music = -24, Sound = -16; // sounds stand out from the music
+	constexpr float Ceiling = .9f;
+	double loudness = Loudness(*this, music);
+	if (!std::isfinite(loudness)) return false;
+	float gain = std::min<float>(std::pow(10, ((music ? Music : Sound) - loudness) / 20), Ceiling / Peak());
 	for (float& sample : samples) sample *= gain;
+	return true;
 }
 
 void Recording::Write(const std::string& file) const {

@@ -14,6 +14,7 @@ struct Recording {
 	// Lays what rings on after `frames` over the beginning, so that the sound can be repeated without a gap.
 	void CloseLoop(size_t frames);
 	// As loud to the ear as all others: music over its whole length, a short sound where it is loudest.
-	void Level(bool music);
+	// False: nothing can be heard.
+	bool Level(bool music);
 	void Write(const std::string& file) const; // Ogg Vorbis
 };

@@ -148,7 +148,10 @@ private:
 		Add(*from, *to, strength);
 	}
 
-	void Add(int key, int glideTo, float strength) { notes.push_back({key, glideTo, now, now + length, strength}); }
+	void Add(int key, int glideTo, float strength) {
+		bool offBeat = std::abs(now - std::round(now)) > 1e-6; // players lean on the beat
+		notes.push_back({key, glideTo, now, now + length, offBeat ? strength * .9f : strength});
+	}
 
 	void Hold() {
 		double sounding = notes.empty() ? -1 : notes.back().end;
@@ -189,15 +192,14 @@ double AddPhrase(const Score& score, const Score::Phrase& phrase, double start, 
 	return end;
 }
 
-// "verse+bells": phrases that sound together. Returns the end of the longest.
-double AddPhrases(const Score& score, std::string names, double start, const std::string& file, Voices& voices) {
+// "verse bells": phrases that sound together. Returns the end of the longest.
+double AddPhrases(const Score& score, const std::string& names, double start, Voices& voices) {
 	double end = start;
-	std::replace(names.begin(), names.end(), '+', ' ');
 	std::istringstream together(names);
 	for (std::string name; together >> name;) {
 		auto phrase = score.phrases.find(name);
-		if (phrase == score.phrases.end()) throw std::runtime_error(file + ".order: there is no phrase \"" + name + "\"");
-		end = std::max(end, AddPhrase(score, phrase->second, start, file + ".phrases." + name, voices));
+		if (phrase == score.phrases.end()) throw std::runtime_error(score.file + ".order: there is no phrase \"" + name + "\"");
+		end = std::max(end, AddPhrase(score, phrase->second, start, score.file + ".phrases." + name, voices));
 	}
 	return end;
 }
@@ -221,8 +223,8 @@ Score ReadScore(std::string_view text, const std::string& file) {
 
 	Voices voices;
 	score.length = AddPhrase(score, score.notes, 0, file + ".notes", voices);
-	std::istringstream order(score.order);
-	for (std::string names; order >> names;) score.length = AddPhrases(score, names, score.length, file, voices);
+	for (const std::string& names : score.order) score.length = AddPhrases(score, names, score.length, voices);
+	if (score.length == 0) throw std::runtime_error(file + ": there are no notes");
 	for (auto& [name, voice] : voices) {
 		if (auto known = score.instruments.find(name); known != score.instruments.end()) voice.instrument = known->second;
 		if (voice.instrument.sound.empty()) voice.instrument.sound = name;

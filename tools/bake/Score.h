@@ -11,8 +11,8 @@
 struct Score {
 	struct Instrument {
 		std::string sound; // "Marimba", as the soundfont calls it; what has no entry is played by the instrument of its own name
-		float volume = 1;
-		float pan = 0; // -1 is left, 1 is right
+		float volume = 1;  // to 4
+		float pan = 0;     // -1 is left, 1 is right
 		float echo = .25f;
 		FIELDS(sound, volume, pan, echo)
 	};
@@ -26,7 +26,7 @@ struct Score {
 	std::map<std::string, Instrument> instruments;
 	Phrase notes;                          // either all of it,
 	std::map<std::string, Phrase> phrases; // or pieces
-	std::string order;                     // and how they follow each other: "verse verse+bells chorus"
+	std::vector<std::string> order;        // and how they follow each other: "verse", then "verse bells" together, then "chorus"
 	FIELDS(tempo, beats, swing, loop, ring, instruments, notes, phrases, order)
 
 	struct Note {

@@ -43,7 +43,7 @@ int ScorePlayer::Seat(const Score::Instrument& instrument, const std::string& fi
 	};
 	fluid_synth_program_select(synth, channel, font, fluid_preset_get_banknum(preset), fluid_preset_get_num(preset));
 	fluid_synth_pitch_wheel_sens(synth, channel, GlideRange);
-	control(7, std::sqrt(instrument.volume / MaxVolume)); // the synthesizer squares it
+	control(7, std::sqrt(std::clamp(instrument.volume / MaxVolume, 0.f, 1.f))); // the synthesizer squares it
 	control(10, (instrument.pan + 1) / 2);
 	control(91, instrument.echo);
 	return channel;
@@ -102,6 +102,6 @@ Recording ScorePlayer::Play(const Score& score) {
 		recording.CloseLoop(end);
 	else
 		recording.Trim(end, end + std::lround(score.ring * Recording::Rate));
-	recording.Level(score.loop);
+	if (!recording.Level(score.loop)) throw std::runtime_error(score.file + ": nothing can be heard");
 	return recording;
 }
