@@ -1,5 +1,7 @@
 #include "engine/Template.h"
 #include "engine/World.h"
+#include "engine/ui/KnowAll.h"
+#include "engine/ui/Localised.h"
 #include "tests/AssetFolder.h"
 
 struct Caption : Component {
@@ -138,4 +140,20 @@ TEST_F(TemplatesTest, FaultsAreRefusedWithTheirPlace) {
 		EXPECT_NE(Log::Errors()[0].find(complaint), std::string::npos) << Log::Errors()[0];
 	}
 	EXPECT_TRUE(world.root.Children().empty());
+}
+
+// What bake can't know: whether components, fields, references and terms fit. Parts need arguments, and are checked by their users.
+TEST_F(TemplatesTest, EveryTemplateOpens) {
+	KnowAll();
+	std::vector<std::string> paths = Assets::Below("prefabs"), scenes = Assets::Below("scenes");
+	paths.insert(paths.end(), scenes.begin(), scenes.end());
+	std::erase_if(paths, [](auto& path) { return path.starts_with("prefabs/parts/") || path == "prefabs/theme.json"; });
+	EXPECT_FALSE(paths.empty());
+	for (const std::string& path : paths) {
+		auto built = Templates::Build(path.substr(0, path.rfind('.')));
+		ASSERT_TRUE(built) << path;
+		built->EachBelow<Localised>([&](Localised& text) {
+			EXPECT_TRUE(text.term.empty() || Localisation::HasTerm(text.term)) << path << ": " << text.term;
+		});
+	}
 }
