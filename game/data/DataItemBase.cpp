@@ -1,5 +1,4 @@
 #include "game/data/DataItemBase.h"
-#include <limits>
 
 DataItemBase::DataItemBase(const std::string& k) : key(k), ints(k + "_i"), floats(k + "_f"), texts(k + "_s") {}
 
@@ -15,13 +14,6 @@ std::string DataItemBase::GetString(const std::string& k, const std::string& v) 
 	if (!texts.Has(k)) texts.Set(k, v);
 	return texts.Get(k);
 }
-int DataItemBase::AddInt(const std::string& k, int amount) {
-	using Limits = std::numeric_limits<int>;
-	int64_t sum = static_cast<int64_t>(GetInt(k)) + amount;
-	SetInt(k, static_cast<int>(std::clamp<int64_t>(sum, Limits::min(), Limits::max())));
-	return GetInt(k);
-}
-
 void DataItemBase::LoadAll(
 	const std::string& intValue, const std::string& floatValue, const std::string& stringValue, const std::string&) {
 	auto load = [](auto& values, const std::string& json) {

@@ -20,9 +20,6 @@ public:
 	std::string GetString(const std::string& k, const std::string& v); // a missing value is stored and reported
 	void SetString(const std::string& k, const std::string& v) { texts.Set(k, v); }
 
-	// Adds without running over the ends of the number's range; returns the new value.
-	int AddInt(const std::string& k, int amount);
-
 	const std::string& GetIntKey() const { return ints.Entry(); }
 	const std::string& GetFloatKey() const { return floats.Entry(); }
 	const std::string& GetStringKey() const { return texts.Entry(); }

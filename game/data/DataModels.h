@@ -15,12 +15,27 @@ public:
 	}
 	std::shared_ptr<Record> FindOrAdd(int id) {
 		auto& record = All()[id];
-		if (!record) record = std::make_shared<Record>();
+		if (!record) {
+			record = std::make_shared<Record>();
+			if constexpr (requires { record->id = id; }) record->id = id;
+		}
 		return record;
 	}
 	void Save(int id) {
 		records.Save();
 		DataSyncUtils::AddChangedKey(GetObjectKey(), std::to_string(id), [record = FindOrAdd(id)] { return SyncForm(*record); });
+	}
+
+	void Delete(int id) {
+		if (!All().erase(id)) return;
+		records.Save();
+		DataSyncUtils::AddDeletedKey(GetObjectKey(), std::to_string(id));
+	}
+	// Puts other records in the place of all; the server gets the whole category.
+	void Replace(Models models) {
+		All() = std::move(models);
+		records.Save();
+		DataSyncUtils::AddCategoryForceSet(GetObjectKey());
 	}
 
 	void LoadAll(const std::string& intValue = "", const std::string& floatValue = "", const std::string& stringValue = "",

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/data/DataModels.h"
+
+// One daily quest. The last one of the day, 99, counts the claimed others.
+struct DailyQuestData {
+	int id = 0;
+	int score = 0;         // toward the goal
+	int scoreTracking = 0; // for reports; goes on when the score doesn't
+	int claim = 0;
+	FIELDS(id, score, scoreTracking, claim)
+};
+
+class DataDailyQuest : public DataModels<DailyQuestData> {
+public:
+	using DataModels::DataModels;
+	DailyQuestData GetModel(int id) { return Find(id) ? *Find(id) : DailyQuestData{.id = id}; }
+	void AddScore(int taskId, int score) { FindOrAdd(taskId)->score += score, Save(taskId); }
+	void AddScoreTracking(int taskId, int score) { FindOrAdd(taskId)->scoreTracking += score, Save(taskId); }
+	void SetScore(int taskId, int score) { FindOrAdd(taskId)->score = score, Save(taskId); }
+	void SetClaim(int taskId) { FindOrAdd(taskId)->claim = 1, Save(taskId); }
+	void ClearModel(int taskId) { Delete(taskId); } // when a new day begins
+};

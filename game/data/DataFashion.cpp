@@ -1,0 +1,44 @@
+#include "game/data/DataFashion.h"
+
+static bool Holds(const std::vector<int>& list, int id) { return std::find(list.begin(), list.end(), id) != list.end(); }
+
+// The server gets single fields of the record.
+template <class T> void DataFashion::Changed(const char* field, const T& value) {
+	model.Save();
+	DataSyncUtils::AddChangedKey(GetObjectKey(), field, [value] { return ToJson(value); });
+}
+
+void DataFashion::SetCurrentWaiter(int id) {
+	model.Get().us.wid = id;
+	Changed("us", model.Get().us);
+}
+void DataFashion::SetCurrentReceptionist(int id) {
+	model.Get().us.rid = id;
+	Changed("us", model.Get().us);
+}
+bool DataFashion::CheckIsOwnWaiter(int id) { return id == FashionUsingModel().wid || Holds(model.Get().ownWaiter, id); }
+bool DataFashion::CheckIsOwnReceptionist(int id) {
+	return id == FashionUsingModel().rid || Holds(model.Get().ownReceptionist, id);
+}
+void DataFashion::SetOwnWaiter(int id) {
+	if (CheckIsOwnWaiter(id)) return;
+	model.Get().ownWaiter.push_back(id);
+	Changed("ow", model.Get().ownWaiter);
+}
+void DataFashion::SetOwnReceptionist(int id) {
+	if (CheckIsOwnReceptionist(id)) return;
+	model.Get().ownReceptionist.push_back(id);
+	Changed("or", model.Get().ownReceptionist);
+}
+void DataFashion::AddListFashionShowed(int fashionId) {
+	if (!Holds(shown.Get(), fashionId)) shown.Add(fashionId);
+}
+
+void DataFashion::LoadAll(
+	const std::string& ints, const std::string& floats, const std::string& texts, const std::string& objects) {
+	DataItemBase::LoadAll(ints, floats, texts, objects);
+	if (objects.empty())
+		model.Forget();
+	else
+		model.Load(objects);
+}

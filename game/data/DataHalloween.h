@@ -1,0 +1,17 @@
+#pragma once
+#include "game/core/GameAnalytics.h"
+#include "game/data/BoardValues.h"
+
+// The candy event: candies flip tiles, tiles hide pumpkins.
+class DataHalloween : public DataItemBase {
+public:
+	using DataItemBase::DataItemBase;
+	SavedInt Candy{*this, "candy", 0};
+	SavedInt LastUnlockedStageIndex{*this, "lus", 0};
+	SavedInt FirstTimeShow{*this, "first", 0};
+	SavedInt DoubleCandy{*this, "db_candy", 0}; // 1 once the pack was bought
+	BoardValues board{*this, {"ril", "shown_tile", "cl_stg", "p_stg"}};
+
+	void AddCandy(int numCandy, const AnalyticsData& data, bool raiseEvent);
+	void SubtractCandy(int numCandy) { Candy -= numCandy; }
+};

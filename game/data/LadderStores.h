@@ -1,0 +1,21 @@
+#pragma once
+#include "game/data/SavedFields.h"
+
+// The events with hearts of their own. Their features keep further values here by name.
+
+// The tulip stage ladder.
+class DataTulip : public DataItemBase {
+public:
+	using DataItemBase::DataItemBase;
+	int Hearts();
+	void SetHearts(int value); // tells the bus
+};
+
+// The world tour, a ladder of random levels.
+class DataWorldTour : public DataItemBase {
+public:
+	using DataItemBase::DataItemBase;
+	SavedInt Level{*this, "level", 1};
+	int Hearts();
+	void SetHearts(int value); // tells the bus
+};

@@ -1,0 +1,253 @@
+// Hotels, tutorials, bundles, languages, outfits and mini-games.
+#pragma once
+#include "game/core/BoostType.h"
+#include "game/core/GameRewardItem.h"
+#include "game/data/ModelDownload.h"
+#include "game/data/UnlockData.h"
+
+// One hotel of the map.
+struct MapData {
+	int hotel_id = 0, region_id = 0, type = 0;
+	std::string name;
+	int required_key = 0, default_unlock = 0;
+	std::string prefix_multi;
+	int total_level = 0, total_level_gp = 80;
+	std::string icon_url;
+	std::vector<GameRewardItem> rewards;
+	int coming_soon = 0;
+	FIELDS(hotel_id, region_id, type, name, required_key, default_unlock, prefix_multi, total_level, total_level_gp, icon_url,
+		rewards, coming_soon)
+};
+
+ENUM(FaceType, Girl = 0, Boy = 1)
+
+// One step of a tutorial: what it lights up, says and waits for. Up to three things can be lit.
+struct TutorialStep {
+	int allow_tap_bg = 0;
+	std::string obj_focus;
+	int w_focus = 0, is_circle = 1, h_focus = 0, enable_focus2 = 0, w_focus2 = -1, h_focus2 = -1;
+	std::string obj_focus2;
+	int is_circle2 = 1;
+	std::string action_name2;
+	int enable_focus3 = 0, w_focus3 = -1, h_focus3 = -1;
+	std::string obj_focus3;
+	int is_circle3 = 1;
+	std::string action_name3;
+	int content = 0;
+	float delay_focus = 0, delay_show = 0;
+	int enable_overlay = 0, show_bubble = 0, hand_dir = 0, is_hand = 0;
+	std::string action_name, bg_action_name, key_multi;
+	float pos_bubbleX = 0, pos_bubbleY = 0;
+	int show_tap = 0, show_blur = 1, delay_show_blur = 0, use_ipad_pos = 0;
+	float pos_bubbleX_ipad = 0, pos_bubbleY_ipad = 0;
+	FaceType face_type{};
+	int auto_next_step = 0, force_save_key = 0, check_hold = 0;
+	FIELDS(allow_tap_bg, obj_focus, w_focus, is_circle, h_focus, enable_focus2, w_focus2, h_focus2, obj_focus2, is_circle2,
+		action_name2, enable_focus3, w_focus3, h_focus3, obj_focus3, is_circle3, action_name3, content, delay_focus, delay_show,
+		enable_overlay, show_bubble, hand_dir, is_hand, action_name, bg_action_name, key_multi, pos_bubbleX, pos_bubbleY,
+		show_tap, show_blur, delay_show_blur, use_ipad_pos, pos_bubbleX_ipad, pos_bubbleY_ipad, face_type, auto_next_step,
+		force_save_key, check_hold)
+};
+
+ENUM(TUTORIAL_LOCATION, MAP = 0, LEVEL_GOAL = 1, UPGRADE = 2, DECO = 3, STAR_GIFT_BOX = 4)
+
+// One tutorial on the map.
+struct TutorialData {
+	int id = 0;
+	std::string save_key, save_key2;
+	int hotel_id = 0, region_id = 0, hotel_id2 = 0, level_show2 = 0;
+	TUTORIAL_LOCATION location{};
+	int level_show = 0, check_unlock = 0, check_type = 0, end_tut_action = 0;
+	std::vector<TutorialStep> steps;
+	FIELDS(id, save_key, save_key2, hotel_id, region_id, hotel_id2, level_show2, location, level_show, check_unlock, check_type,
+		end_tut_action, steps)
+};
+
+// A language that players can choose.
+struct LanguageData {
+	int id = 0;
+	std::string name, display;
+	int hide = 0;
+	FIELDS(id, name, display, hide)
+};
+
+namespace Fashion {
+// One outfit.
+struct FashionData {
+	int id = 0, char_type = 0;
+	std::string name, description, prefab_name, gameplay_prefab, img_avatar;
+	int unlock_hotel_id = 0, unlock_hotel_level = 0, unlock_paid_user_only = 0, price_gem = 0, number_card = 0;
+	float move_speed = 0, level_coin = 0, work_time = 0, cus_checkin_patience = 0;
+	std::vector<int> list_move_speed_hotel, list_level_coin_hotel, list_work_time_hotel, list_cus_checkin_patience_hotel;
+	std::string product_id;
+	float product_price = 0;
+	std::vector<GameRewardItem> reward;
+	int product_sale = 0;
+	FIELDS(id, char_type, name, description, prefab_name, gameplay_prefab, img_avatar, unlock_hotel_id, unlock_hotel_level,
+		unlock_paid_user_only, price_gem, number_card, move_speed, level_coin, work_time, cus_checkin_patience,
+		list_move_speed_hotel, list_level_coin_hotel, list_work_time_hotel, list_cus_checkin_patience_hotel, product_id,
+		product_price, reward, product_sale)
+};
+}
+
+// One mini-game.
+struct MiniGameModel {
+	int game_id = 0, is_coming_soon = 0;
+	std::string game_name, local_path, download_path;
+	int promote_require_version = 0;
+	ModelDownload bundle_download;
+	int start_lvl_promote = 0, end_lvl_promote = 0;
+	FIELDS(game_id, is_coming_soon, game_name, local_path, download_path, promote_require_version, bundle_download,
+		start_lvl_promote, end_lvl_promote)
+};
+
+// A booster of the mini-games.
+struct MiniGameBoostData {
+	int type = 0;
+	std::string name, des, img;
+	int cost = 0, quantity = 0, quantity_ads = 1;
+	std::string content_buy;
+	FIELDS(type, name, des, img, cost, quantity, quantity_ads, content_buy)
+};
+
+// What stones buy.
+struct ShopMiniGameModel {
+	RewardType type{};
+	int number = 0, cost = 0;
+	std::string key_name;
+	FIELDS(type, number, cost, key_name)
+};
+
+namespace GamePlay {
+// One range of such levels: guests come sooner and wait shorter.
+struct StageReplayData {
+	int stage = 0, levelFrom = 0, levelTo = 0, minusTimeInitCus = 0, minusTimeHappy = 0;
+	FIELDS(stage, levelFrom, levelTo, minusTimeInitCus, minusTimeHappy)
+};
+
+// How levels above the last one are made from earlier ones.
+struct ReplayLevelData {
+	int startLevelData = 0;
+	std::vector<GamePlay::StageReplayData> stageData;
+	FIELDS(startLevelData, stageData)
+};
+
+// One such offer.
+struct RewardPackData {
+	std::string contentReward, packName;
+	std::vector<GameRewardItem> rewards;
+	FIELDS(contentReward, packName, rewards)
+};
+
+// What is offered for which reasons.
+struct ModelSecondChancePack {
+	int packId = 0;
+	std::vector<int> reasonLoses;
+	std::vector<GamePlay::RewardPackData> rewardDatas;
+	FIELDS(packId, reasonLoses, rewardDatas)
+};
+
+// The offer to go on after a loss.
+struct SecondChanceConfig {
+	UnlockData unlockData;
+	int priceDefault = 90, priceAddNextTime = 100;
+	std::vector<GamePlay::ModelSecondChancePack> dataPacks;
+	FIELDS(unlockData, priceDefault, priceAddNextTime, dataPacks)
+};
+}
+
+// One bundle: where its built-in and its downloaded copy lie.
+struct AssetBundleConfig {
+	std::string bundleName; // also the name of what is taken from it
+	std::string fileName, localPath, downloadPath;
+	int isCommon = 0; // 1: loaded at the start
+	int hotelId = 0;
+	std::string key_bundle;
+	FIELDS(bundleName, fileName, localPath, downloadPath, isCommon, hotelId, key_bundle)
+};
+
+// Art, sounds and templates that come in bundles.
+struct TableBundleUI {
+	std::vector<AssetBundleConfig> ui, atlas, audio, mapBg;
+	FIELDS(ui, atlas, audio, mapBg)
+};
+
+// Which sounds loop, and which count as music.
+struct TableAudio {
+	std::vector<std::string> audio_loop, music;
+	FIELDS(audio_loop, music)
+};
+
+// The hotels, in the order of the map.
+struct TableMap {
+	std::vector<MapData`, one row per hotel, in map order> datas;
+	FIELDS(datas)
+};
+
+// The second chance.
+struct TableSecondChance {
+	GamePlay::SecondChanceConfig datas;
+	FIELDS(datas)
+};
+
+// Levels above the last one.
+struct TableReplay {
+	std::vector<GamePlay::ReplayLevelData> datas;
+	FIELDS(datas)
+};
+
+// Downloadable hotels.
+struct TableBundleGamePlay {
+	std::vector<ModelDownload> configs{empty : one downloadable gameplay data set per hotel};
+	FIELDS(configs)
+};
+
+// Downloadable decorations.
+struct TableBundleDecorate {
+	std::vector<ModelDownload> configs{empty : the downloadable decoration data sets};
+	FIELDS(configs)
+};
+
+// The tutorials on the map.
+struct TableTutorialMap {
+	int unlockAt = 0;
+	std::vector<TutorialData> configs;
+	FIELDS(unlockAt, configs)
+};
+
+// The languages.
+struct TableLanguage {
+	std::vector<LanguageData> configs;
+	FIELDS(configs)
+};
+
+// The outfits.
+struct TableFashion {
+	std::vector<Fashion::FashionData> list_waiter, list_receptionist;
+	FIELDS(list_waiter, list_receptionist)
+
+	// An unknown id gives an empty outfit.
+	Fashion::FashionData GetFashionDataWaiter(int id) const;
+	Fashion::FashionData GetFashionDataReceptionist(int id) const;
+};
+
+// The mini-games.
+struct TableMiniGame {
+	std::vector<MiniGameModel> config;
+	FIELDS(config)
+};
+
+// The mini-games' boosters.
+struct TableMiniGameBooster {
+	std::vector<MiniGameBoostData> datas;
+	FIELDS(datas)
+
+	const MiniGameBoostData* GetMiniGameBoostData(BoostType type) const;
+};
+
+// The mini-games' shop.
+struct TableShopMiniGame {
+	int convert_ratio = 0;
+	std::vector<ShopMiniGameModel> shop_data;
+	FIELDS(convert_ratio, shop_data)
+};
