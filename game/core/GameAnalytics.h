@@ -22,10 +22,9 @@ public:
 	static void SetAllUserProperty(const std::string& property, const std::string& value);
 
 	// The level that is being played, or was last.
-	struct Level {
-		int region = 0, hotel = 0, level = 0;
-	};
-	static inline Level current;
+	static inline struct {
+		int region, hotel, level;
+	} current{};
 	static std::string GetLevelFormat();      // "001_002_007"
 	static std::string GetLevelFormatNew();   // "01_02_0007"
 	static std::string GetTrackingLocation(); // "GamePlay" or "Map"

@@ -180,7 +180,7 @@ struct TableAudio {
 
 // The hotels, in the order of the map.
 struct TableMap {
-	std::vector<MapData`, one row per hotel, in map order> datas;
+	std::vector<MapData> datas;
 	FIELDS(datas)
 };
 
@@ -198,13 +198,13 @@ struct TableReplay {
 
 // Downloadable hotels.
 struct TableBundleGamePlay {
-	std::vector<ModelDownload> configs{empty : one downloadable gameplay data set per hotel};
+	std::vector<ModelDownload> configs;
 	FIELDS(configs)
 };
 
 // Downloadable decorations.
 struct TableBundleDecorate {
-	std::vector<ModelDownload> configs{empty : the downloadable decoration data sets};
+	std::vector<ModelDownload> configs;
 	FIELDS(configs)
 };
 

@@ -219,7 +219,7 @@ struct TableDailyGift {
 
 // The achievements.
 struct TableAchievement {
-	std::vector<AchievementData`> configs;
+	std::vector<AchievementData> configs;
 	FIELDS(configs)
 };
 

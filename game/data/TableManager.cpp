@@ -19,7 +19,7 @@ static std::string TextOf(const std::string& name, bool downloaded) {
 	std::optional<std::string> text = downloaded ? Files::Read(App::DataFolder() + "/" + path) : Assets::Read(path);
 	if (!text || text->empty())
 		throw std::invalid_argument(std::string("file ") + (downloaded ? "REMOTE" : "LOCAL") + " config cannot be NULL: " + path);
-	return FileCipher::DecryptStringDefault(*text);
+	return FileCipher::Decrypt(*text);
 }
 
 // Most files hold the value of one field only; the others the whole table.
