@@ -205,6 +205,25 @@ void Painter::DrawPart(const Matrix& m, const Sprite& sprite, Vec2 corner, Vec2 
 	impl->batch.Add(m, corner, corner + size, at, at + part, faded);
 }
 
+void Painter::DrawBand(const Matrix& m, const Sprite& whole, std::span<const BandRow> rows, Colour colour) {
+	SDL_Color faded = impl->Faded(colour);
+	if (!faded.a || rows.empty()) return;
+	const Sprite& sprite = LargeEnough(whole, Length(rows[0].right - rows[0].left) * ScaleOf(m));
+	if (!impl->Use(*sprite.sheet)) return;
+	const SpriteData& s = *sprite.data;
+	float left = static_cast<float>(s.x) + s.out[0], right = static_cast<float>(s.x + s.w) - s.out[2];
+	float top = static_cast<float>(s.y) + s.out[1], height = static_cast<float>(s.h) - s.out[1] - s.out[3];
+	Vec2 corners[4], parts[4]; // of the piece between this row and the one before it
+	for (size_t i = 0; i < rows.size(); ++i) {
+		float down = top + rows[i].down * height;
+		corners[2] = m * rows[i].right, corners[3] = m * rows[i].left;
+		parts[2] = {right, down}, parts[3] = {left, down};
+		if (i > 0) impl->batch.Add(corners, parts, faded);
+		corners[0] = corners[3], corners[1] = corners[2];
+		parts[0] = parts[3], parts[1] = parts[2];
+	}
+}
+
 void Painter::DrawPie(const Matrix& m, const Sprite& sprite, Vec2 corner, Vec2 size, float part, Colour colour) {
 	SDL_Color faded = impl->Faded(colour);
 	if (!faded.a || part <= 0 || !impl->Use(*sprite.sheet)) return;

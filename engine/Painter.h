@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <span>
 #include "engine/Geometry.h"
 
 struct SDL_Renderer;
@@ -18,6 +19,12 @@ struct TextStyle {
 
 // A sprite of a loaded atlas, or a picture that was added while playing.
 struct Sprite;
+
+// Where a line across a sprite comes to lie; `down` is its place in there, from 0 at the top to 1.
+struct BandRow {
+	Vec2 left, right;
+	float down = 0;
+};
 
 // Draws sprites and letters through SDL, in as few calls as the order allows. There is one at a time.
 class Painter {
@@ -54,6 +61,8 @@ public:
 	void DrawPart(const Matrix& toPixels, const Sprite& sprite, Vec2 corner, Vec2 size, Vec2 from, Vec2 part, Colour colour);
 	// The sprite as far as a clock's hand has passed over it, 0 to 1 from twelve o'clock on.
 	void DrawPie(const Matrix& toPixels, const Sprite& sprite, Vec2 corner, Vec2 size, float part, Colour colour);
+	// The sprite as a band that bends.
+	void DrawBand(const Matrix& toPixels, const Sprite& sprite, std::span<const BandRow> rows, Colour colour);
 	// One line. Capital letters are centred on the given height.
 	void DrawText(const Matrix& toPixels, std::string_view line, Vec2 leftMiddle, const TextStyle& style, float alpha);
 	// Everything until the matching Unclip is cut off at this rectangle; they nest.

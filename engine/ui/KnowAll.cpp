@@ -1,4 +1,6 @@
 #include "engine/ui/KnowAll.h"
+#include "engine/BoneFollower.h"
+#include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -19,6 +21,6 @@
 #include "engine/ui/TouchBlocker.h"
 
 void KnowAll() {
-	Templates::Know<Button, Canvas, Column, FullScreen, Graphic, Grid, Group, Icon, Image, InputField, Localised, Mask, Row,
-		ScrollView, Stripes, Text, Toggle, TouchArea, TouchBlocker>();
+	Templates::Know<BoneFollower, Button, Canvas, Column, FullScreen, Graphic, Grid, Group, Icon, Image, InputField, Localised,
+		Mask, Row, ScrollView, Skeleton, Stripes, Text, Toggle, TouchArea, TouchBlocker>();
 }
