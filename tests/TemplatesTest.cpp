@@ -147,7 +147,10 @@ TEST_F(TemplatesTest, EveryTemplateOpens) {
 	KnowAll();
 	std::vector<std::string> paths = Assets::Below("prefabs"), scenes = Assets::Below("scenes");
 	paths.insert(paths.end(), scenes.begin(), scenes.end());
-	std::erase_if(paths, [](auto& path) { return path.starts_with("prefabs/parts/") || path == "prefabs/theme.json"; });
+	std::erase_if(paths, [](auto& path) {
+		bool ofAnotherTest = !std::filesystem::exists(Assets::PathOnDisk(path));
+		return ofAnotherTest || path.starts_with("prefabs/parts/") || path == "prefabs/theme.json";
+	});
 	EXPECT_FALSE(paths.empty());
 	for (const std::string& path : paths) {
 		auto built = Templates::Build(path.substr(0, path.rfind('.')));
