@@ -1,7 +1,8 @@
 #include "engine/ui/Button.h"
 #include "engine/Log.h"
+#include "engine/ui/Image.h"
 
-constexpr float PressDepth = 6;
+constexpr float PressDepth = 6; // how far the writing goes down with the button
 
 void Button::Tap() {
 	auto all = listeners; // one of them may replace them, or destroy the button
@@ -13,7 +14,8 @@ void Button::Show(View& self, View& below) {
 		self.look = below.look = Look::Disabled;
 	else if (down) {
 		self.look = Look::Pressed;
-		below.toWorld = below.toWorld * Matrix::Place({0, -PressDepth}, 0, {1, 1});
+		if (auto* picture = Get<Image>(); picture && picture->HasTwinFor(Look::Pressed))
+			below.toWorld = below.toWorld * Matrix::Place({0, -PressDepth}, 0, {1, 1});
 	}
 }
 

@@ -2,7 +2,6 @@
 #include "engine/Atlas.h"
 #include "engine/Painter.h"
 
-// The twin that shows a button's state, if there is one.
 static std::string TwinFor(const std::string& name, Look look) {
 	if (look == Look::Pressed && Painter::Has(name + "-down")) return name + "-down";
 	if (look == Look::Disabled) {
@@ -11,6 +10,8 @@ static std::string TwinFor(const std::string& name, Look look) {
 	}
 	return name;
 }
+
+bool Image::HasTwinFor(Look state) const { return TwinFor(sprite, state) != sprite; }
 
 const Sprite* Image::Find() const {
 	if (foundEdition == Painter::Edition() && foundLook == look && foundName == sprite) return found;
@@ -32,15 +33,21 @@ Vec2 Image::Wanted() const {
 	return picture ? NaturalSize(Painter::DataOf(*picture)) : Vec2();
 }
 
+Colour Image::Shade() const {
+	if (look == Look::Normal || showsLook) return colour;
+	if (look == Look::Disabled) return colour.Faded(.5f);
+	auto darker = [](uint8_t part) { return static_cast<uint8_t>(part * 7 / 8); };
+	return {darker(colour.r), darker(colour.g), darker(colour.b), colour.a};
+}
+
 void Image::Paint(Painter& painter, const Matrix& toPixels, float alpha) {
 	Vec2 size = object->Size(), corner = object->Corner();
 	const Sprite* picture = Find();
-	Colour shade = colour.Faded(alpha);
+	Colour shade = Shade().Faded(alpha);
 	if (!picture) {
 		if (sprite.empty()) painter.Fill(toPixels, corner, size, shade);
 		return;
 	}
-	if (look == Look::Disabled && !showsLook) shade = shade.Faded(.5f);
 	if (keepAspect) {
 		Vec2 natural = NaturalSize(Painter::DataOf(*picture));
 		Vec2 fitted = natural * std::min(size.x / natural.x, size.y / natural.y);

@@ -18,9 +18,11 @@ public:
 
 	void Paint(Painter& painter, const Matrix& toPixels, float alpha) override;
 	Vec2 Wanted() const override;
+	bool HasTwinFor(Look state) const; // a sprite that shows this state of a button
 
 private:
 	const Sprite* Find() const;
+	Colour Shade() const;
 	void PaintPart(Painter& painter, const Matrix& toPixels, Vec2 corner, Vec2 size, Colour shade) const;
 
 	// What was found, and for what.

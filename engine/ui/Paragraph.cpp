@@ -3,11 +3,21 @@
 
 constexpr float Rounding = .001f; // a text must fit into a box of exactly its own width
 
-void Paragraph::SetText(const std::string& newText) {
-	if (newText == text && !words.empty()) return;
+void Paragraph::SetText(const std::string& newText, bool newEvenDigits) {
+	if (newText == text && newEvenDigits == evenDigits && !words.empty()) return;
 	text = newText;
+	evenDigits = newEvenDigits;
 	brokenAt = -1;
 	Measure();
+}
+
+float Paragraph::WidthOf(size_t from, size_t to) const {
+	std::string_view part = std::string_view(text).substr(from, to - from);
+	if (!evenDigits) return Painter::TextWidth(part, 1);
+	std::string even(part);
+	for (char& c : even)
+		if (c >= '0' && c <= '9') c = '0'; // the widest
+	return Painter::TextWidth(even, 1);
 }
 
 void Paragraph::Measure() {
@@ -18,8 +28,8 @@ void Paragraph::Measure() {
 	for (size_t from = 0, to; from <= all.size(); from = to + 1) {
 		to = std::min(all.find_first_of(" \n", from), all.size());
 		bool endsLine = to == all.size() || all[to] == '\n';
-		float own = Painter::TextWidth(all.substr(from, to - from), 1);
-		float step = endsLine ? own : Painter::TextWidth(all.substr(from, to + 1 - from), 1);
+		float own = WidthOf(from, to);
+		float step = endsLine ? own : WidthOf(from, to + 1);
 		words.push_back({from, to, own, step, endsLine});
 		width = std::max(width, pen + own);
 		longestWord = std::max(longestWord, own);
@@ -62,7 +72,7 @@ void Paragraph::CutLongWord(OpenLine& line, const Word& word, float widest) {
 	line.to = line.from;
 	while (line.to < word.to) {
 		size_t next = letterEnd(line.to);
-		float longer = Painter::TextWidth(std::string_view(text).substr(line.from, next - line.from), 1);
+		float longer = WidthOf(line.from, next);
 		if (longer > widest && line.to > line.from) {
 			size_t rest = line.to;
 			End(line);

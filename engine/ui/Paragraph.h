@@ -10,10 +10,11 @@ public:
 		std::string_view text;
 		float width = 0;
 	};
-	void SetText(const std::string& newText); // measures it, unless it is the same
+	// Measures it, unless it is the same. With even digits the widths are those of a text whose digits are all as wide as the widest.
+	void SetText(const std::string& newText, bool newEvenDigits = false);
 	const std::vector<Line>& Break(float widest);
-	float Width() const { return width; } // of the longest line, if none is broken
-	float LongestWord() const { return longestWord; }
+	float Width() const { return width; }             // of the longest line, if none is broken
+	float LongestWord() const { return longestWord; } // how wide it is
 
 private:
 	struct Word {
@@ -28,6 +29,7 @@ private:
 		bool empty = true;
 	};
 	void Measure();
+	float WidthOf(size_t from, size_t to) const;
 	void End(OpenLine& line);
 	void CutLongWord(OpenLine& line, const Word& word, float widest);
 
@@ -35,4 +37,5 @@ private:
 	std::vector<Word> words;
 	std::vector<Line> lines;
 	float width = 0, longestWord = 0, brokenAt = -1;
+	bool evenDigits = false;
 };

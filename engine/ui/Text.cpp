@@ -2,7 +2,7 @@
 #include "engine/Painter.h"
 
 const std::vector<Paragraph::Line>& Text::LinesAt(float letterSize, float width) const {
-	paragraph.SetText(text);
+	paragraph.SetText(text, counts && align != Align::Right);
 	return paragraph.Break(wrap && width > 0 ? width / letterSize : std::numeric_limits<float>::max());
 }
 
@@ -11,19 +11,15 @@ Vec2 Text::Wanted() const {
 	return {paragraph.Width() * size, lines * lineHeight * size};
 }
 
-bool Text::Fits(float letterSize, Vec2 box) const {
-	auto& lines = LinesAt(letterSize, box.x);
-	if (wrap && paragraph.LongestWord() * letterSize > box.x + .5f) return false; // it would be cut
-	auto height = static_cast<float>(lines.size()) * lineHeight * letterSize;
-	if (wrap && box.y > 0 && lines.size() > 1 && height > box.y + .5f) return false;
-	return std::all_of(lines.begin(), lines.end(), [&](auto& line) { return line.width * letterSize <= box.x + .5f; });
-}
-
 float Text::ShownSize() const {
 	Vec2 box = object->Size();
-	float shown = size;
-	if (fit && box.x > 0)
-		while (shown > least && !Fits(shown, box)) shown = std::max(least, shown - 1);
+	if (!fit || box.x <= 0) return size;
+	paragraph.SetText(text, counts);
+	float lowest = std::min(least, size), widest = wrap ? paragraph.LongestWord() : paragraph.Width();
+	float shown = widest * size > box.x + .5f ? std::max(lowest, std::floor(box.x / widest)) : size;
+	if (!wrap || box.y <= 0) return shown;
+	auto height = [&] { return shown * (1 + lineHeight * static_cast<float>(LinesAt(shown, box.x).size() - 1)); };
+	while (shown > lowest && height() > box.y) shown = std::max(lowest, shown - 1);
 	return shown;
 }
 

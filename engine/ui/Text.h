@@ -14,13 +14,14 @@ public:
 	bool wrap = false;       // into lines as wide as the object
 	bool fit = true;         // letters shrink until the text fits into the object,
 	float least = 24;        // but not below this size
+	bool counts = false;     // a number that changes: it keeps its place, although some digits are narrower
 	float lineHeight = 1.2f; // as a part of the size
 	float outline = 0;       // how far it reaches beyond the letters; a tenth of the size looks right
 	Colour outlineColour{29, 40, 80, 255};
 	Vec2 shadow; // its shift; none at 0
 	Colour shadowColour{29, 40, 80, 90};
 	Colour disabledColour{142, 132, 104, 255}; // on a button that can't be used
-	FIELDS_OF(Graphic, text, size, colour, align, vertical, wrap, fit, least, lineHeight, outline, outlineColour, shadow,
+	FIELDS_OF(Graphic, text, size, colour, align, vertical, wrap, fit, least, counts, lineHeight, outline, outlineColour, shadow,
 		shadowColour, disabledColour)
 
 	void Paint(Painter& painter, const Matrix& toPixels, float alpha) override;
@@ -32,6 +33,5 @@ public:
 
 private:
 	const std::vector<Paragraph::Line>& LinesAt(float letterSize, float width) const;
-	bool Fits(float letterSize, Vec2 box) const;
 	mutable Paragraph paragraph;
 };
