@@ -241,7 +241,7 @@ TEST_F(ScreenTest, AButtonFiresWhenReleasedWhereItWasPressed) {
 	Tap("right");
 	EXPECT_EQ(taps["left"], 2);
 	EXPECT_EQ(taps["right"], 0);
-	page.Find("right")->Get<Button>()->Tap();
+	page.Find("right")->Get<Button>()->Tap(); // from code
 	EXPECT_EQ(taps["right"], 1);
 
 	Input::Press(Middle("left"));
@@ -266,7 +266,7 @@ TEST_F(ScreenTest, AButtonMayEndInItsOwnListener) {
 	EXPECT_EQ(screen.At({-3, 0}), nullptr);
 }
 
-struct Ear : Component, PressListener {
+struct TouchEar : Component, PressListener {
 	std::string heard;
 	void Pressed(Vec2) override { heard += "pressed "; }
 	void Released(Vec2, bool inside) override { heard += inside ? "released " : "left "; }
@@ -275,7 +275,7 @@ struct Ear : Component, PressListener {
 TEST_F(ScreenTest, AllComponentsOfAnObjectHearOnePress) {
 	Object& page = Open(TwoButtons);
 	Count({"left"});
-	Ear *beside = page.Find("left")->Add<Ear>(), *around = page.Add<Ear>();
+	TouchEar *beside = page.Find("left")->Add<TouchEar>(), *around = page.Add<TouchEar>();
 	Tap("icon");
 	Input::Press(Middle("left"));
 	Input::Release(Middle("right"));

@@ -19,7 +19,7 @@ void Button::Show(View& self, View& below) {
 	}
 }
 
-void Button::Pressed(Vec2) { down = usable; }
+void Button::Pressed(Vec2) { down = usable && !locked; }
 void Button::Released(Vec2, bool inside) {
-	if (std::exchange(down, false) && inside && usable) Tap();
+	if (std::exchange(down, false) && inside && usable && !locked) Tap();
 }

@@ -8,6 +8,7 @@
 class Button : public Element, public PressListener {
 public:
 	bool usable = true;
+	bool locked = false; // ignores the player too, but looks as usual: while its popup appears
 	bool escape = false; // the Escape key presses the topmost one of these
 	FIELDS_OF(Element, usable, escape)
 

@@ -34,7 +34,7 @@ Vec2 Image::Wanted() const {
 }
 
 Colour Image::Shade() const {
-	if (look == Look::Normal || showsLook) return colour;
+	if (look == Look::Normal || showsLook || sprite.empty()) return colour;
 	if (look == Look::Disabled) return colour.Faded(.5f);
 	auto darker = [](uint8_t part) { return static_cast<uint8_t>(part * 7 / 8); };
 	return {darker(colour.r), darker(colour.g), darker(colour.b), colour.a};

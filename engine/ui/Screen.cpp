@@ -238,7 +238,7 @@ void Screen::OnKey(Key key) {
 		Object& object = *entry->graphic->object;
 		auto* button = object.Get<Button>();
 		Vec2 middle = MiddleOf(object);
-		if (!button || !button->escape || !button->usable || !Reaches(object, middle)) continue;
+		if (!button || !button->escape || !button->usable || button->locked || !Reaches(object, middle)) continue;
 		OnDown(middle);
 		return OnUp(middle);
 	}
