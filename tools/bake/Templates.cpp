@@ -1,13 +1,17 @@
 #include <set>
 #include "engine/Json.h"
+#include "engine/Rig.h"
 #include "tools/bake/Makers.h"
 
 // Finds what a template names and nobody has. Names that depend on arguments are left to the game.
 class TemplateCheck {
 public:
-	TemplateCheck(const std::vector<std::string>& files, std::set<std::string> allSprites, Output& to)
-		: sprites(std::move(allSprites)), output(to) {
+	TemplateCheck(const Content& content, const std::vector<std::string>& files, Output& to)
+		: sprites(SpriteNames(content)), output(to) {
 		for (auto& file : files) templates.insert(Small(file));
+		for (auto& rig : content.Files("people", ".json"))
+			for (auto& [name, movement] : Rig::Read(content.Read(rig), content.Shown(rig)).animations) movements.insert(name);
+		for (auto& drawing : content.Files("people", ".svg")) people.insert(drawing);
 	}
 
 	void Check(const Json& json, const std::string& where) const {
@@ -17,6 +21,7 @@ public:
 			if (key == "is") CheckTemplate(value, place);
 			if (value.is_string() && (key == "sprite" || key == "Image" || key == "icon" || key == "Icon"))
 				CheckSprite(value, place);
+			if (key == "Skeleton") CheckFigure(value, place);
 			if (key != "defaults") Check(value, place);
 		}
 	}
@@ -40,7 +45,16 @@ private:
 			output.Error(where + ": there is no picture " + name);
 	}
 
-	std::set<std::string> templates, sprites;
+	void CheckFigure(const Json& json, const std::string& where) const {
+		std::string drawing = json.is_string() ? json.get<std::string>() : json.value("drawing", "$");
+		std::string movement = json.is_string() ? "$" : json.value("animation", "$");
+		if (!DependsOnArguments(drawing) && !people.contains("people/" + drawing + ".svg"))
+			output.Error(where + ": there is no drawing of " + drawing);
+		if (!DependsOnArguments(movement) && !movements.contains(movement))
+			output.Error(where + ": there is no animation " + movement);
+	}
+
+	std::set<std::string> templates, sprites, people, movements;
 	Output& output;
 };
 
@@ -49,7 +63,7 @@ std::vector<Step> Templates(const Content& content) {
 	std::vector<std::string> files = content.Files("prefabs"), scenes = content.Files("scenes");
 	files.insert(files.end(), scenes.begin(), scenes.end());
 	auto make = [&content, files](Output& output) {
-		TemplateCheck check(files, SpriteNames(content), output);
+		TemplateCheck check(content, files, output);
 		for (auto& file : files)
 			output.Guarded([&] {
 				Json json = ParseJson(content.Read(file), content.Shown(file));
@@ -59,7 +73,8 @@ std::vector<Step> Templates(const Content& content) {
 		output.summary = std::to_string(files.size()) + " files";
 	};
 	if (files.empty()) return {};
-	std::vector<std::string> inputs = files, art = content.Files("art");
-	inputs.insert(inputs.end(), art.begin(), art.end());
+	std::vector<std::string> inputs = files;
+	for (auto folder : {"art", "people"})
+		for (auto& file : content.Files(folder)) inputs.push_back(file);
 	return {{"templates", inputs, make}};
 }
