@@ -22,9 +22,7 @@ public:
 	static void SetAllUserProperty(const std::string& property, const std::string& value);
 
 	// The level that is being played, or was last.
-	static inline struct {
-		int region, hotel, level;
-	} current{};
+	static inline struct { int region, hotel, level; } current{};
 	static std::string GetLevelFormat();      // "001_002_007"
 	static std::string GetLevelFormatNew();   // "01_02_0007"
 	static std::string GetTrackingLocation(); // "GamePlay" or "Map"

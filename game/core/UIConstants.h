@@ -1,0 +1,11 @@
+// The paths of the popups' templates. One is added with its popup.
+#pragma once
+
+namespace UIConstants {
+constexpr const char* UILoading = "prefabs/ui/loading/UILoading";
+constexpr const char* UILoadIndicator = "Prefabs/UI/Map/UILoadIndicator";
+constexpr const char* UIMsgBox = "Prefabs/UI/Map/UIMsgBox";
+constexpr const char* UIComingSoon = "Prefabs/UI/Map/UIComingSoon";
+constexpr const char* UILanguage = "Prefabs/UI/Map/UILanguage";
+constexpr const char* UISetting = "Prefabs/UI/Map/UISetting";
+}

@@ -1,0 +1,58 @@
+#include "game/core/UIPopup.h"
+#include "engine/World.h"
+#include "engine/ui/Canvas.h"
+#include "game/core/AudioManager.h"
+#include "game/core/PopupManager.h"
+
+void UIPopup::OnShow() {
+	object->SetActive(true);
+	auto canvas = Get<Canvas>();
+	if (!canvas) canvas = object->Add<Canvas>();
+	canvas->layer = Layer::UILayer;
+	canvas->order = PopupManager::GetSortingLayer(1);
+	OnShowAnimation();
+	if (canPlayAudioShow) AudioManager::PlayAudio("Open_Popup");
+}
+int UIPopup::GetCurrentPopupSortingOrder() const { return Get<Canvas>()->order; }
+
+void UIPopup::OnShowAnimation() {
+	if (btnOutSide) {
+		btnOutSide->object->alpha = 0.4f;
+		Animate(this).FadeTo(btnOutSide->object, 1, 0.2f).Real();
+	}
+	if (!root) return;
+	LockButtons();
+	root->scale = {0.8f, 0.8f};
+	Tween snap = Animate(this);
+	snap.ScaleTo(root, 1.03f, 0.15f).ScaleTo(root, 0.99f, 0.15f).ScaleTo(root, 1, 0.15f).Done([this] {
+		UnLockButtons();
+		SetShowCallBack();
+	});
+	if (World::Get().timeScale == 0) snap.Real(); // or nobody could close it
+}
+void UIPopup::SetShowCallBack() {
+	if (auto call = showCallBack) call();
+}
+
+void UIPopup::SetupButtonsEvent() {
+	if (btnClose) btnClose->OnTap([this] { OnClickBtnClose(); });
+	if (btnOutSide) btnOutSide->OnTap([this] { OnClickBtnOutSide(); });
+}
+void UIPopup::SetTouchable(bool on) {
+	if (btnClose) btnClose->object->touchable = on;
+	if (btnOutSide) btnOutSide->object->touchable = on;
+}
+
+void UIPopup::OnHideAnimation() {
+	if (canPlayAudioHide) AudioManager::PlayAudio("Close_Popup");
+	if (btnOutSide) Animate(this).FadeTo(btnOutSide->object, 0, 0.15f).Real();
+	if (!root) return SetHideCallBack();
+	LockButtons();
+	root->SetActive(false);
+	Later(this, 0.12f, [this] { SetHideCallBack(); }).Real();
+}
+void UIPopup::SetHideCallBack() {
+	Release();
+	if (auto call = hideCallBack) call();
+}
+void UIPopup::Release() { PopupManager::ClosePopup(*this); }
