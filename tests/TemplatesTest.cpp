@@ -2,6 +2,7 @@
 #include "engine/World.h"
 #include "engine/ui/KnowAll.h"
 #include "engine/ui/Localised.h"
+#include "game/Features.h"
 #include "tests/AssetFolder.h"
 
 struct Caption : Component {
@@ -145,6 +146,7 @@ TEST_F(TemplatesTest, FaultsAreRefusedWithTheirPlace) {
 // What bake can't know: whether components, fields, references and terms fit. Parts need arguments, and are checked by their users.
 TEST_F(TemplatesTest, EveryTemplateOpens) {
 	KnowAll();
+	RegisterFeatures();
 	std::vector<std::string> paths = Assets::Below("prefabs"), scenes = Assets::Below("scenes");
 	paths.insert(paths.end(), scenes.begin(), scenes.end());
 	std::erase_if(paths, [](auto& path) {

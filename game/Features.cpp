@@ -1,0 +1,7 @@
+#include "game/Features.h"
+
+void RegisterFeatures() {
+	static bool done = false;
+	if (std::exchange(done, true)) return;
+	RegisterCore();
+}

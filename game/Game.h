@@ -1,0 +1,8 @@
+#pragma once
+
+// The whole game, from its start to its end; main runs it in a window, tests without one.
+namespace Game {
+// False, with a line that says why, if it can't run here. The world is there already.
+bool Open(bool window);
+void Close();
+}

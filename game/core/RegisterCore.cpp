@@ -1,0 +1,5 @@
+#include "engine/Template.h"
+#include "game/Features.h"
+#include "game/core/UIPopup.h"
+
+void RegisterCore() { Templates::Know<UIPopup>(); }

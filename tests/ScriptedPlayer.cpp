@@ -1,0 +1,100 @@
+#include "tests/ScriptedPlayer.h"
+#include "engine/App.h"
+#include "engine/Input.h"
+#include "engine/ui/Screen.h"
+#include "engine/ui/Text.h"
+#include "game/Game.h"
+#include "game/core/TimeUtils.h"
+
+constexpr double Frame = 1 / 30.;
+constexpr int64_t FirstDay = 1'798'000'000; // a Tuesday morning in December 2026
+
+ScriptedPlayer::ScriptedPlayer() {
+	setenv("XDG_DATA_HOME", device.path.c_str(), 1);
+	Open();
+}
+ScriptedPlayer::~ScriptedPlayer() { Close(); }
+void ScriptedPlayer::Restart() {
+	Close();
+	Open();
+}
+
+void ScriptedPlayer::Open() {
+	world = std::make_unique<World>();
+	TimeUtils::SetDeviceClock([this] { return FirstDay + static_cast<int64_t>(playedBefore + world->runningTime); });
+	if (!Game::Open(false)) throw std::runtime_error("the game doesn't start");
+	Wait(0.1);
+}
+void ScriptedPlayer::Close() {
+	playedBefore += world->runningTime;
+	Game::Close();
+	world = nullptr;
+}
+
+void ScriptedPlayer::Wait(double seconds) {
+	for (double end = world->runningTime + seconds - Frame / 2; world->runningTime < end;) world->Step(Frame);
+}
+void ScriptedPlayer::WaitUntil(const std::function<bool()>& condition, double atMost) {
+	for (double end = world->runningTime + atMost; !condition(); Wait(Frame))
+		if (world->runningTime > end) throw std::runtime_error("waited in vain");
+}
+void ScriptedPlayer::WaitFor(const std::string& name, double atMost) {
+	for (double end = world->runningTime + atMost; !Sees(name); Wait(Frame))
+		if (world->runningTime > end) throw std::runtime_error("waited in vain for " + name);
+}
+
+// The front one of that name: popups that were opened later lie further back in the tree.
+static Object* FrontOne(const Object& below, const std::string& name) {
+	size_t slash = name.find('/');
+	auto& children = below.Children();
+	for (auto child = children.rbegin(); child != children.rend(); ++child) {
+		if (!(*child)->Live()) continue;
+		if (Object* found = FrontOne(**child, name)) return found;
+		if ((*child)->name != name.substr(0, slash)) continue;
+		if (slash == name.npos) return child->get();
+		if (Object* found = FrontOne(**child, name.substr(slash + 1))) return found;
+	}
+	return nullptr;
+}
+bool ScriptedPlayer::Sees(const std::string& name) { return FrontOne(world->root, name); }
+Object& ScriptedPlayer::Find(const std::string& name) {
+	Object* found = FrontOne(world->root, name);
+	if (!found) throw std::runtime_error("nothing called " + name + " on the screen");
+	return *found;
+}
+
+void ScriptedPlayer::Tap(const std::string& name) {
+	Object& target = Find(name);
+	Screen& screen = Screen::Get();
+	screen.LayoutNow();
+	Vec2 place = Screen::MiddleOf(target);
+	if (!screen.Reaches(target, place)) {
+		Object* front = screen.At(place);
+		throw std::runtime_error(target.Path() + " is covered by " + (front ? front->Path() : "nothing that can be tapped"));
+	}
+	TapAt(place * 100);
+}
+void ScriptedPlayer::TapAt(Vec2 place) {
+	Input::Press(place * .01f);
+	Wait(Frame);
+	Input::Release(place * .01f);
+	Wait(Frame);
+}
+void ScriptedPlayer::Type(const std::string& text) {
+	Input::Type(text);
+	Wait(Frame);
+}
+void ScriptedPlayer::Hit(Key key) {
+	Input::Hit(key);
+	Wait(Frame);
+}
+
+std::string ScriptedPlayer::Read(const std::string& name) {
+	Text* text = Find(name).Get<Text>();
+	if (!text) throw std::runtime_error(name + " shows no text");
+	return text->text;
+}
+void ScriptedPlayer::Picture(const std::string& name) {
+	std::filesystem::create_directories("build/pictures");
+	if (!App::Picture("build/pictures/" + name + ".png")) throw std::runtime_error("no picture of " + name);
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include <string>
+#include "engine/World.h"
+#include "tests/TemporaryFolder.h"
+
+// Plays the real game as a person would, without a window and in virtual time: taps what is seen, waits, types, reads.
+// A minute takes moments: nothing is laid out or drawn until it taps, reads or takes a picture.
+class ScriptedPlayer {
+public:
+	ScriptedPlayer(); // starts the game for the first time, on a device of its own
+	~ScriptedPlayer();
+	void Restart(); // ends the game and starts it again, with the same save
+
+	void Wait(double seconds);
+	// Waits until an object of that name can be seen; fails after so many seconds.
+	void WaitFor(const std::string& name, double atMost = 20);
+	void WaitUntil(const std::function<bool()>& condition, double atMost = 20);
+
+	// Names may say where to look: "UIMsgBox(Clone)/btnYes". Fails if nothing is there, or something lies in front of it.
+	void Tap(const std::string& name);
+	void TapAt(Vec2 place); // in canvas units from the middle of the screen
+	void Type(const std::string& text);
+	void Hit(enum class Key key);
+
+	bool Sees(const std::string& name);
+	std::string Read(const std::string& name); // the text of that object
+	Object& Find(const std::string& name);
+
+	void Picture(const std::string& name); // into build/pictures/<name>.png
+
+	const TemporaryFolder device;
+
+private:
+	void Open();
+	void Close();
+	std::unique_ptr<World> world;
+	double playedBefore = 0;
+};
