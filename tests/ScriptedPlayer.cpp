@@ -1,6 +1,5 @@
 #include "tests/ScriptedPlayer.h"
 #include "engine/App.h"
-#include "engine/Input.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "game/Game.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include "engine/Input.h"
 #include "engine/World.h"
 #include "tests/TemporaryFolder.h"
 
@@ -20,7 +21,7 @@ public:
 	void Tap(const std::string& name);
 	void TapAt(Vec2 place); // in canvas units from the middle of the screen
 	void Type(const std::string& text);
-	void Hit(enum class Key key);
+	void Hit(Key key);
 
 	bool Sees(const std::string& name);
 	std::string Read(const std::string& name); // the text of that object
