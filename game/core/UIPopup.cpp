@@ -39,8 +39,8 @@ void UIPopup::SetupButtonsEvent() {
 	if (btnOutSide) btnOutSide->OnTap([this] { OnClickBtnOutSide(); });
 }
 void UIPopup::SetTouchable(bool on) {
-	if (btnClose) btnClose->object->touchable = on;
-	if (btnOutSide) btnOutSide->object->touchable = on;
+	if (btnClose) btnClose->locked = !on;
+	if (btnOutSide) btnOutSide->locked = !on;
 }
 
 void UIPopup::OnHideAnimation() {
