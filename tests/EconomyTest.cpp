@@ -1,0 +1,162 @@
+#include <gtest/gtest.h>
+#include "engine/Preferences.h"
+#include "engine/World.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/GameUtils.h"
+#include "game/core/HeartManager.h"
+#include "game/core/HotelDataManager.h"
+#include "game/core/TimeUtils.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "tests/TemporaryFolder.h"
+
+struct Economy : testing::Test {
+	TemporaryFolder folder;
+	World world;
+	DataManager& data = DataManager::Get();
+	int64_t now = 1'798'000'000;
+	std::string report;
+	void OnTracked(const std::string& name, const AnalyticsData& values) {
+		report = name;
+		for (const char* key : {"value_before", "value_change", "value_after"})
+			report += " " + std::to_string(std::get<int>(values.at(key)));
+	}
+	void SetUp() override {
+		Preferences::Open(folder.path);
+		data.ReloadAll();
+		TimeUtils::SetDeviceClock([this] { return now; });
+		GameAnalytics::Tracked.Add<&Economy::OnTracked>(this);
+		*TableManager::Get().tableGlobal = {.heartInterval = 1800, .heartUnlimitMax = 8000};
+		TableManager::Get().tableMap->datas = {{.hotel_id = 1}, {.hotel_id = 2}};
+	}
+	void TearDown() override {
+		GameAnalytics::Tracked.Remove<&Economy::OnTracked>(this);
+		Preferences::Close();
+	}
+};
+
+TEST_F(Economy, ChangesAreReported) {
+	CurrencyManager::SetGem(120);
+	CurrencyManager::CostGem(30);
+	EXPECT_EQ(report, "GemChange 120 30 90");
+	CurrencyManager::CostGem(-5);
+	EXPECT_EQ(report, "GemChange_Cheat 90 90 0");
+	CurrencyManager::AddBoostUnlimit(BoostType::SuperStaff, 600);
+	now += 100;
+	CurrencyManager::AddBoostUnlimit(BoostType::SuperStaff, 3600);
+	EXPECT_EQ(report, "BoostEarn 500 3600 4100");
+	CurrencyManager::AddBooster(BoostType::DoubleCandy, 1); // isn't counted, only reported
+	EXPECT_EQ(report, "BoostEarn 0 1 0");
+}
+
+TEST_F(Economy, CoinsOfTheFirstRegionMoveToItsHotel) {
+	data.GetDataRegion(1)->Coins = 300;
+	data.currency.SetHotelCoin(1, 50);
+	EXPECT_EQ(CurrencyManager::GetCoin(1), 350);
+	EXPECT_EQ(CurrencyManager::GetCoin(1), 350);
+	EXPECT_EQ(CurrencyManager::GetEnoughCoinHotelId(300), -1); // hotel 1 isn't saved as open yet
+	HotelDataManager::SetUnlockHotel1();
+	EXPECT_EQ(CurrencyManager::GetEnoughCoinHotelId(300), 1);
+}
+
+TEST_F(Economy, HeartsGrowBack) {
+	for (int i = 0; i < 3; ++i) HeartManager::Minus();
+	EXPECT_EQ(HeartManager::GetHeart(), 2);
+	now += 4000;
+	HeartManager::Regenerate();
+	EXPECT_EQ(HeartManager::GetHeart(), 4);
+	EXPECT_EQ(HeartManager::GetTimeRecoverTimeLeft(), 1400);
+	now -= 3600; // the clock was set back
+	HeartManager::Regenerate();
+	EXPECT_EQ(HeartManager::GetHeart(), 4);
+	now += 10000;
+	HeartManager::Regenerate();
+	EXPECT_TRUE(HeartManager::IsFull());
+	HeartManager::AddHeart(3);
+	EXPECT_EQ(HeartManager::GetHeart(), 5);
+	data.currency.SetHearts(1);
+	data.currency.SetString("time_recovery", "nonsense");
+	HeartManager::Regenerate();
+	EXPECT_TRUE(HeartManager::IsFull());
+}
+
+TEST_F(Economy, UnlimitedHeartsNeverGetShorter) {
+	struct {
+		int left, added, result;
+	} cases[] = {{3000, 7200, 8000}, {0, 20000, 20000}, {20000, 600, 20000}, {100, 600, 700}};
+	for (auto& c : cases) {
+		HeartManager::SetUnlimit(c.left);
+		HeartManager::AddUnlimit(c.added);
+		EXPECT_EQ(HeartManager::GetUnlimitTime(), c.result);
+	}
+	HeartManager::Minus();
+	EXPECT_TRUE(HeartManager::IsFull());
+}
+
+TEST_F(Economy, EveryRewardReachesItsStore) {
+	struct {
+		RewardType type;
+		std::function<int()> value;
+		int number = 3;
+		std::string text = "3";
+	} cases[] = {
+		{RewardType::Coin, [] { return CurrencyManager::GetCoin(1); }},
+		{RewardType::Gem, [] { return CurrencyManager::GetGem(); }},
+		{RewardType::Rocket, [] { return CurrencyManager::GetBoosterQuantity(BoostType::Rocket); }, 3, "x3"},
+		{RewardType::CardGenie, [] { return CurrencyManager::GetBoosterQuantity(BoostType::CardGenie); }},
+		{RewardType::InfiniteLives, [] { return HeartManager::GetUnlimitTime(); }, 5400, "1h30m"},
+		{RewardType::DOUBLE_INCOME_UNLIMIT,
+			[] { return std::max(CurrencyManager::GetBoosterUnlimit(BoostType::DoubleIncome), 0); }, 90, "1m30s"},
+		{RewardType::CARD_FASHION, [] { return CurrencyManager::GetFashionCard(); }},
+		{RewardType::RUBY, [this]() -> int { return data.minigame.Ruby; }},
+		{RewardType::MINI_GAME_UNDO, [this]() -> int { return data.minigame.MiniGameUndo; }},
+		{RewardType::SEASHELL, [this]() -> int { return data.ocean.Seashell; }},
+	};
+	for (auto& c : cases) {
+		GameRewardItem reward{.type = c.type, .number = c.number};
+		int before = c.value();
+		GameUtils::SaveGameRewardItem(reward);
+		EXPECT_EQ(c.value() - before, c.number) << ToName(c.type);
+		EXPECT_EQ(GameUtils::GetRewardText(reward), c.text);
+		EXPECT_FALSE(GameUtils::GetRewardIcon(reward).empty());
+	}
+	GameUtils::SaveForceGameReward({.type = RewardType::Gem, .number = -1});
+	EXPECT_EQ(CurrencyManager::GetGem(), 3);
+	GameUtils::SaveForceGameReward({.type = RewardType::Gem, .number = 0});
+	EXPECT_EQ(CurrencyManager::GetGem(), 0);
+}
+
+TEST_F(Economy, FeaturesOpenWithTheirLevel) {
+	UnlockData five = UnlockData::At(1, 1, 5), elsewhere = UnlockData::At(1, 2, 1);
+	data.currency.SetLevelMap(1, 3);
+	EXPECT_FALSE(GameUtils::IsFeatureUnlocked(five));
+	data.currency.SetLevelMap(1, 4);
+	EXPECT_TRUE(GameUtils::IsFeatureUnlocked(five));
+	EXPECT_FALSE(GameUtils::IsFeatureUnlockedCompleteLevel(five));
+	data.currency.SetLevelMap(2, 9);
+	EXPECT_FALSE(GameUtils::IsFeatureUnlocked(elsewhere));
+	data.currency.SetUnLock(2, 1);
+	EXPECT_TRUE(GameUtils::IsFeatureUnlocked(elsewhere));
+	EXPECT_FALSE(GameUtils::IsFeatureUnlocked({}));
+	five.level_btn = 8;
+	EXPECT_TRUE(GameUtils::IsFeatureActiveBtn(five)); // without a hotel the button has no rule of its own
+	five.hotel_btn = 1;
+	EXPECT_FALSE(GameUtils::IsFeatureActiveBtn(five));
+}
+
+TEST(Texts, TimesAreWritten) {
+	struct {
+		int seconds;
+		std::string one, two, three, plain;
+	} cases[] = {{90061, "01d 01h", "01d 01h", "01:01", "25h1m1s"}, {3725, "01h 02m", "01h 02m 05s", "01:02:05", "1h2m5s"},
+		{125, "02m 05s", "02m 05s", "02:05", "2m5s"}, {7, "07s", "07s", "07", "7s"}, {0, "00s", "00s", "00", ""},
+		{-1, "00s", "00s", "00", ""}};
+	for (auto& c : cases) {
+		EXPECT_EQ(GameUtils::GetTimeStringFormat(c.seconds), c.one);
+		EXPECT_EQ(GameUtils::GetTimeStringFormat2(c.seconds), c.two);
+		EXPECT_EQ(GameUtils::GetTimeStringFormat3(c.seconds), c.three);
+		EXPECT_EQ(GameUtils::GetTimeString(c.seconds), c.plain);
+	}
+	EXPECT_EQ(GameUtils::GetTimeString("%mm:%ss", 3700), "61:40");
+	EXPECT_EQ(GameUtils::GetTimeString("%dd:%hh", 864000), "10:00");
+}
