@@ -4,4 +4,5 @@ void RegisterFeatures() {
 	static bool done = false;
 	if (std::exchange(done, true)) return;
 	RegisterCore();
+	RegisterLevel();
 }

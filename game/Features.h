@@ -5,3 +5,4 @@
 void RegisterFeatures();
 
 void RegisterCore();
+void RegisterLevel();

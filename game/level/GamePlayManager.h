@@ -1,0 +1,98 @@
+#pragma once
+#include "engine/Callback.h"
+#include "engine/Tween.h"
+#include "game/core/SingletonPersistent.h"
+#include "game/level/LevelData.h"
+
+struct BoostUnlimitGPChangeEvent;
+struct CusCreatInfor;
+
+// The running level: loads it, lets guests in, keeps the score, pauses, decides how it ends, and tidies up so that the next one can
+// begin in the same place. It outlives scenes, with the hotel that it shows.
+class GamePlayManager : public SingletonPersistent<GamePlayManager> {
+public:
+	// ---- the level's state, for everybody
+	static inline int currentHotel = 1, currentLevel = 1, currentRegion = 1;
+	static inline LevelModeType currentMode = LevelModeType::Normal;
+	static inline LevelDataCount dataCount;
+	static inline UsingBoostData boostData;
+	static inline GamePreviousState previousState = GamePreviousState::None; // why it was lost; Win until the map has seen it
+	static inline bool hasGameResult = false;
+	static inline bool finishCountTime = false; // the clock ran out
+	static inline bool isPreventTouch = false;  // taps on the hotel are ignored
+	static inline bool isRocketActive = false;  // time stands still
+	static inline int countCusSpecial = 0;
+	static inline int countGameLose = 0; // since the map was seen last
+	LevelData currentLevelData;          // a working copy: its orders are used up
+
+	// ---- what happens in it
+	static inline Signal<int> onScoreChange; // by how much
+	static inline Signal<> onGamePause, onUnPause, onStartLevel, onResetLevel, onCusChange;
+	static inline Signal<> onUsingGenie, onUsingRocket, onRocketTimeOver;
+
+	// ---- entering and leaving
+	static void LoadToGameplay(int level); // from another scene
+	static void LoadToGameplayFirstTime();
+	bool SetUpLevel(); // false: it can't be played, and the log says why
+	void StartLevel();
+	void RefreshLevel();       // after the level; before the next one
+	void CleanEveryThing();    // forgets the hotel: another one was chosen
+	static void ReturnToMap(); // leaves the level for the map
+
+	void PauseGame(bool isShowUI); // with the pause popup, or for another one
+	void UnPause();
+	bool IsPause() const { return isPaused; }
+	static bool IsInGame() { return Exists() && Instance()->inGame; }
+
+	// ---- guests
+	void SpawnCustomer(); // begins to let them in
+	void InitCus();       // the next one, now
+	struct DrawnOrder {
+		std::vector<std::string> foods; // empty: there is none to draw
+		bool cusJustSleep = true;
+		int index = -1; // give it back to RemoveOrder once the guest is there
+	};
+	DrawnOrder GenerateFoodOrder(const CusCreatInfor& infor);
+	DrawnOrder GenerateFoodOrderTut(int indexFood);
+	void RemoveOrder(const CusCreatInfor& infor, int index);
+	void HandleCusChange(); // a guest came
+	void HandleCusGoOut();  // a guest that was counted left
+
+	// ---- score and rules
+	void AddCoin(int numCoin);
+	void AddLike();
+	void AddSmile();
+	void AddKeysRoom();
+	void AddMatchKey();
+	void HandleMissKey();
+	void HandleMissOrder();
+	void HandleTrashItem();
+
+	// ---- the end
+	void CheckGameResult(); // all guests left, or the clock ran out
+	void HandleGameWin();
+	void HandleGameLose();
+	void TakeSecondChance(int guests, int seconds); // the offer was taken: the level goes on
+
+	Object* HotelObject() const { return objGamePlay.Get(); }
+	static int GetLevelGoal(const LevelData& level);
+	static int GetGameScore(const LevelData& level, const LevelDataCount& count);
+
+	void Created() override;
+	void OnBoostUnlimited(const BoostUnlimitGPChangeEvent& event);
+
+private:
+	void BeginPlay();
+	void InitCusDelay();
+	void InitCusSpecial();
+	void CallNeedSecondChange();
+	void KillTimers();
+	void ShowResult(const char* popup);
+
+	Ref<Object> objGamePlay;
+	int shownHotel = 0;
+	LevelData fullLevel; // as loaded, to refill the orders from
+	int countCusGoOut = 0, countTimeNSC = 0;
+	bool inGame = false, isPaused = false, showSecondChance = false;
+	Tween tweenSpawnCus, tweenSpawnSpecialCus, tweenStart, tweenResult;
+};
