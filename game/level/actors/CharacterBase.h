@@ -1,0 +1,62 @@
+#pragma once
+#include <functional>
+#include "engine/Skeleton.h"
+#include "game/level/actors/HotelRecords.h"
+
+// Somebody who walks through the hotel: a guest, the waiter, the receptionist. Their object has a Skeleton and a Standing.
+//
+// Places are always position ids, the numbers of the walk graph's points. Who walks moves its legs as fast as it goes, and stands still
+// when it arrives, unless the arrival step lets it do something else.
+class CharacterBase : public Component {
+public:
+	CharType charType = CharType::Customer;
+	float speedCharacter = 3; // hundreds of the hotel's units in a second; holds from the next walk on
+	FIELDS_OF(Component, charType, speedCharacter)
+
+	CharacterStatus status = CharacterStatus::None;
+	void SetStatus(CharacterStatus newStatus) { status = newStatus; }
+
+	// Where it stands, or the point that it passed last.
+	int PositionId() const { return passed; }
+	void PlaceAt(int positionId); // at once; ends its walk
+	bool IsRunning() const { return !route.empty(); }
+
+	// Walks there by the shortest way, from wherever it is: a new walk ends the present one, whose arrival step doesn't run. Who is there
+	// already arrives inside this call. False: there is no way, nothing happens, and the log says so.
+	virtual bool MoveCharacter(int positionId, std::function<void()> onArrive = {});
+	void Kill(); // stops where it is, without arriving
+
+	// ---- what it looks like
+	void SetAnimation(const std::string& name, bool loop = true); // at its usual pace
+	void SetFlipXDirection(bool flipX);                           // true: looks to the right
+	float GetTimeAnim(const std::string& name) const { return skeleton->Length(name); }
+	Skeleton& Figure() const { return *skeleton; }
+
+	// The level stands still, or goes on. Walk and figure wait by themselves; whoever has more that must wait overrides these and calls them.
+	virtual void OnPauseGame();
+	virtual void OnUnPause();
+
+	void Created() override; // subclasses call these
+	void Enabled() override;
+	void Disabled() override;
+	void Frame(float seconds) override;
+
+protected:
+	std::string walkAnimation = "Walk";
+	float walkAnimationSpeed = 2.5f; // at which the feet of the walk animation stay where they step
+	void SetPace(float factor);      // of the present walk
+
+private:
+	void StartWalk(std::vector<int> points, std::function<void()> arrive);
+	void FaceNextPoint();
+	void Step(float way);
+	void Arrive();
+	void UpdateFigureSpeed();
+
+	Ref<Skeleton> skeleton;
+	int passed = -1;
+	std::vector<int> route; // the points still to come
+	std::function<void()> onArrive;
+	float walkSpeed = 0, pace = 1;
+	bool paused = false;
+};

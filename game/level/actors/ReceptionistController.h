@@ -1,0 +1,21 @@
+#pragma once
+#include "game/level/actors/StaffController.h"
+
+// The receptionist, who talks with guests and gives them their keys. Her template is prefabs/level/receptionist.
+class ReceptionistController : public StaffController {
+public:
+	static ReceptionistController* Instance() { return instance.Get(); } // of the running level
+
+	void SetAnimTalkWithCus(); // for two seconds, unless she gets something to do
+	void FinishTalkWithCus();
+
+	void Refresh() override;
+	void Enabled() override;
+
+protected:
+	void TakeTurn(int positionId) override;
+	void BeginAct() override;
+
+private:
+	static inline Ref<ReceptionistController> instance;
+};
