@@ -75,8 +75,6 @@ public:
 	void TakeSecondChance(int guests, int seconds); // the offer was taken: the level goes on
 
 	Object* HotelObject() const { return objGamePlay.Get(); }
-	static int GetLevelGoal(const LevelData& level);
-	static int GetGameScore(const LevelData& level, const LevelDataCount& count);
 
 	void Created() override;
 	void OnBoostUnlimited(const BoostUnlimitGPChangeEvent& event);

@@ -1,0 +1,103 @@
+#include "game/level/APIManager.h"
+#include <random>
+#include "engine/Log.h"
+#include "game/level/GamePlayDataManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/UpgradeManager.h"
+
+// ---- the goal
+
+// The first kind with a number is the goal.
+static constexpr struct {
+	int LevelData::*goal;
+	int LevelDataCount::*score;
+	const char *icon, *term;
+} goals[]{{&LevelData::match_keys, &LevelDataCount::match_keys, "match_key", "goal_match_key"},
+	{&LevelData::smiles, &LevelDataCount::smiles, "smile", "goal_smile"},
+	{&LevelData::likes, &LevelDataCount::likes, "like", "goal_like"},
+	{&LevelData::gold, &LevelDataCount::gold, "coin", "goal_coin"}, {&LevelData::keys, &LevelDataCount::keys, "key", "goal_key"}};
+
+static auto& GoalOf(const LevelData& level) {
+	for (auto& goal : goals)
+		if (level.*goal.goal >= 1) return goal;
+	return goals[4];
+}
+int APIManager::GetLevelGoal(const LevelData& level) { return std::max(level.*GoalOf(level).goal, 0); }
+int APIManager::GetGameScore(const LevelData& level, const LevelDataCount& count) {
+	return GetLevelGoal(level) < 1 ? 0 : count.*GoalOf(level).score;
+}
+std::string APIManager::GetIconGoal(const LevelData& level) {
+	if (GetLevelGoal(level) < 1) return "";
+	std::string icon = GoalOf(level).icon;
+	return icon == "coin" ? icon + std::to_string(GamePlayManager::currentHotel) : icon;
+}
+std::string APIManager::GetTextGoalLevel(const LevelData& level) { return GetLevelGoal(level) < 1 ? "" : GoalOf(level).term; }
+
+// ---- prices
+
+static int ByMood(BubbleStatus mood, int happy, int sad, int angry) {
+	switch (mood) {
+	case BubbleStatus::Happy: return happy;
+	case BubbleStatus::Sad: return sad;
+	case BubbleStatus::Angry: return angry;
+	default: return 0;
+	}
+}
+int APIManager::GetPriceFood(const FoodInfor& food, BubbleStatus mood) {
+	int price = 0;
+	for (auto& name : food.priceFoodByUpgrade)
+		if (auto row = UpgradeManager::GetUpgradeData(name))
+			price += ByMood(mood, row->foodPrice, row->foodSadPrice, row->foodAngryPrice);
+	return price;
+}
+static const UpgradeData& RoomRow(const RoomInfor& room) {
+	static const UpgradeData none;
+	if (auto row = UpgradeManager::GetUpgradeData(room.roomName)) return *row;
+	Log::Error("no upgrade row for the room " + room.roomName);
+	return none;
+}
+int APIManager::GetPriceRoomCheckIn(const RoomInfor& room, BubbleStatus mood, bool matchedRoom) {
+	const UpgradeData& row = RoomRow(room);
+	return ByMood(mood, row.checkinPrice, row.checkinSadPrice, row.checkinAngryPrice) + (matchedRoom ? row.checkinBonus : 0);
+}
+int APIManager::GetPriceRoomCheckOut(const RoomInfor& room, BubbleStatus mood) {
+	const UpgradeData& row = RoomRow(room);
+	return ByMood(mood, row.checkoutPrice, row.checkoutSadPrice, row.checkoutAngryPrice);
+}
+
+// ---- times
+
+static std::minstd_rand& Dice() {
+	static std::minstd_rand dice(std::random_device{}());
+	return dice;
+}
+void APIManager::Seed(unsigned number) { Dice().seed(number); }
+int APIManager::RandomBetween(int min, int max) { return max <= min ? min : std::uniform_int_distribution(min, max - 1)(Dice()); }
+
+static const TimeConfig& Times() { return GamePlayDataManager::timeConfig; }
+int APIManager::GetTimeInitCus() { return RandomBetween(Times().timeInitCusMin, Times().timeInitCusMax); }
+int APIManager::GetTimeInitSpecialCus() {
+	return std::max(RandomBetween(Times().timeInitCusSpecialMin, Times().timeInitCusSpecialMax), 1);
+}
+int APIManager::GetTimeDelayCallNextOrder() { return RandomBetween(Times().minTimeCallNextOrder, Times().maxTimeCallNextOrder); }
+int APIManager::GetTimeSleep() { return RandomBetween(Times().timeCusSleepMin, Times().timeCusSleepMax); }
+
+std::string APIManager::GetTimeFormat(int seconds) {
+	if (seconds < 60) return std::to_string(seconds);
+	return std::to_string(seconds / 60) + (seconds % 60 > 9 ? ":" : ":0") + std::to_string(seconds % 60);
+}
+
+// ---- pictures
+
+int APIManager::GetLevelUpgradeByConfigName(const std::string& upgradeName) {
+	auto row = UpgradeManager::GetUpgradeData(upgradeName);
+	return row ? row->level : 1;
+}
+std::string APIManager::GetNameFoodCustom(const FoodInfor& food) {
+	std::string name = food.foodImage;
+	for (auto& upgrade : food.loadFoodByUpgrade) name = GetNameResourceByUpgrade(name, upgrade);
+	return name;
+}
+std::string APIManager::GetNameResourceByUpgrade(const std::string& imageName, const std::string& upgradeName) {
+	return imageName + "-" + std::to_string(GetLevelUpgradeByConfigName(upgradeName));
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include <string>
+#include "game/level/LevelData.h"
+#include "game/level/actors/HotelRecords.h"
+
+// The rules that the running level's guests, things and popups ask for.
+namespace APIManager {
+// ---- the goal: matched keys, smiles, likes, coins or keys
+int GetLevelGoal(const LevelData& level);
+int GetGameScore(const LevelData& level, const LevelDataCount& count);
+std::string GetIconGoal(const LevelData& level);
+std::string GetTextGoalLevel(const LevelData& level); // the term of its sentence, with the number as NUM
+
+// ---- what guests pay, by their mood
+int GetPriceFood(const FoodInfor& food, BubbleStatus mood);
+int GetPriceRoomCheckIn(const RoomInfor& room, BubbleStatus mood, bool matchedRoom); // the kind of room that was asked for
+int GetPriceRoomCheckOut(const RoomInfor& room, BubbleStatus mood);
+
+// ---- how long things take, drawn anew each time, in whole seconds
+int GetTimeInitCus();
+int GetTimeInitSpecialCus();
+int GetTimeDelayCallNextOrder();
+int GetTimeSleep();
+int RandomBetween(int min, int max); // without the maximum
+void Seed(unsigned number);          // draws the same from now on, for whoever tunes levels
+
+// ---- pictures: their names end with the levels of the upgrades that change them
+std::string GetNameFoodCustom(const FoodInfor& food);
+std::string GetNameResourceByUpgrade(const std::string& imageName, const std::string& upgradeName);
+int GetLevelUpgradeByConfigName(const std::string& upgradeName); // 1 for what can't be upgraded
+
+std::string GetTimeFormat(int seconds); // "1:05"
+}

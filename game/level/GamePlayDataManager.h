@@ -1,0 +1,19 @@
+#pragma once
+#include "game/level/LevelData.h"
+
+// The levels of the hotel that is played, and what holds in all of them.
+class GamePlayDataManager {
+public:
+	static inline GeneralData generalData;
+	static inline TimeConfig timeConfig; // of the running level
+
+	static void GetGeneralData(); // reads it, at the start
+
+	// A copy of the level; above a hotel's last one its levels come again, with less time and more rules.
+	// None, and a line in the log, if it isn't there or can't be played.
+	static std::optional<LevelData> GetLevelData(int hotel, int level);
+	static void ClearCache(); // a hotel's file was replaced
+
+private:
+	static std::optional<LevelData> CreatLevelReplay(int hotel, int level);
+};

@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+#include "engine/Fields.h"
+
+// The files of a hotel: its levels and upgrades are enciphered, as tables are. A downloaded copy comes before the built-in one.
+namespace HotelFiles {
+std::string PathOf(int hotel, const std::string& file); // "hotels/1/levels.json"
+// Fills a record. False, and a line in the log, if the file is missing or damaged.
+bool ReadInto(const std::string& path, void* record, const Type& type);
+template <class T> bool Read(const std::string& path, T& record) { return ReadInto(path, &record, *TypeOf<T>()); }
+}

@@ -1,0 +1,80 @@
+#include "game/level/UpgradeManager.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/core/GameUtils.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/HotelFiles.h"
+#include "game/level/UpgradeUtils.h"
+
+static std::map<int, UpgradeConfig> configs;
+static int countLoseTime = 0;
+static bool showLoseFirstTime = true;
+
+const UpgradeConfig* UpgradeManager::GetUpgradeDatas(int hotel) {
+	auto [known, fresh] = configs.try_emplace(hotel);
+	if (!fresh || HotelFiles::Read(HotelFiles::PathOf(hotel, "upgrades.json"), known->second)) return &known->second;
+	configs.erase(known);
+	return nullptr;
+}
+
+template <class F> static const UpgradeData* FirstOf(const std::vector<UpgradeData>& rows, F&& matches) {
+	auto found = std::find_if(rows.begin(), rows.end(), matches);
+	return found == rows.end() ? nullptr : &*found;
+}
+static const UpgradeData* RowOf(const std::vector<UpgradeData>& rows, int id, int level) {
+	return FirstOf(rows, [=](auto& row) { return row.id == id && row.level == level; });
+}
+
+// The best row that the hotel's level has reached.
+static const UpgradeData* ByLevelOfHotel(const std::vector<UpgradeData>& rows, const std::string& name, int level) {
+	const UpgradeData *best = nullptr, *highest = nullptr;
+	for (auto& row : rows) {
+		if (row.configName != name) continue;
+		if (!highest || row.level > highest->level) highest = &row;
+		if (row.recommend <= level && (!best || row.level > best->level)) best = &row;
+	}
+	return best ? best : highest;
+}
+
+const UpgradeData* UpgradeManager::GetUpgradeData(const std::string& configName, int hotel, int level) {
+	if (hotel == -1) hotel = GamePlayManager::currentHotel;
+	const UpgradeConfig* config = GetUpgradeDatas(hotel);
+	if (!config) return nullptr;
+	auto& rows = config->data;
+	if (config->auto_upgrade == 1) return ByLevelOfHotel(rows, configName, level == -1 ? GamePlayManager::currentLevel : level);
+
+	const UpgradeData* thing = FirstOf(rows, [&](auto& row) { return row.configName == configName; });
+	if (!thing) return nullptr;
+	if (thing->hide == 1)
+		for (auto& row : rows)
+			if (row.hide != 1 && std::find(row.targetIds.begin(), row.targetIds.end(), thing->id) != row.targetIds.end())
+				thing = &row;
+
+	auto saved = DataManager::Get().GetDataHotel(hotel)->upgrade.GetModel(thing->id);
+	const UpgradeData* bought = RowOf(rows, thing->id, saved->level);
+	DateTime delivery;
+	bool waits = bought && bought->timeDelivery >= 1 && saved->level >= 2 && saved->claim_dv == 0 &&
+		DateTimeUtils::TryParseExact(saved->time_dv, delivery);
+	return waits ? RowOf(rows, thing->id, saved->level - 1) : bought;
+}
+
+int UpgradeManager::GetLevelUnlock(const std::string& configName, int hotel) {
+	const UpgradeConfig* config = GetUpgradeDatas(hotel == -1 ? GamePlayManager::currentHotel : hotel);
+	const UpgradeData* row = config ? FirstOf(config->data, [&](auto& r) { return r.configName == configName; }) : nullptr;
+	return row ? row->unlockAt : -1;
+}
+
+void UpgradeManager::ResetCountLose() { countLoseTime = 1; }
+void UpgradeManager::CountLoseTime() { ++countLoseTime; }
+bool UpgradeManager::CanAutoShowUpgrade() {
+	int hotel = GamePlayManager::currentHotel, every = TableManager::Get().tableGlobal->countShowUpgrade;
+	GamePreviousState last = GamePlayManager::previousState;
+	if (DataManager::Get().GetDataHotel(hotel)->Level() < 1) return false;
+	if (!GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->upgradeUnlock)) return false;
+	if (UpgradeUtils::IsFullUpgrade(hotel, true) || last == GamePreviousState::None) return false;
+	if (UpgradeUtils::CanMakeUpgrade(hotel, true)) return true;
+	if (last == GamePreviousState::Win) return false;
+	if (countLoseTime == 1) return std::exchange(showLoseFirstTime, false);
+	return every > 1 && countLoseTime > 1 && countLoseTime % every == 1;
+}
