@@ -23,10 +23,12 @@ public:
 	static inline bool isRocketActive = false;  // time stands still
 	static inline int countCusSpecial = 0;
 	static inline int countGameLose = 0; // since the map was seen last
+	static inline bool inGame = false;   // from its start until it is tidied up, result popups included
 	LevelData currentLevelData;          // a working copy: its orders are used up
 
 	// ---- what happens in it
 	static inline Signal<int> onScoreChange; // by how much
+	static inline Signal<> onSetUpLevel;     // its data are there; the banner with the goal comes next
 	static inline Signal<> onGamePause, onUnPause, onStartLevel, onResetLevel, onCusChange;
 	static inline Signal<> onUsingGenie, onUsingRocket, onRocketTimeOver;
 
@@ -42,7 +44,6 @@ public:
 	void PauseGame(bool isShowUI); // with the pause popup, or for another one
 	void UnPause();
 	bool IsPause() const { return isPaused; }
-	static bool IsInGame() { return Exists() && Instance()->inGame; }
 
 	// ---- guests
 	void SpawnCustomer(); // begins to let them in
@@ -72,7 +73,7 @@ public:
 	void CheckGameResult(); // all guests left, or the clock ran out
 	void HandleGameWin();
 	void HandleGameLose();
-	void TakeSecondChance(int guests, int seconds); // the offer was taken: the level goes on
+	void TakeSecondChance(int guests); // the offer was taken: the level goes on, with so many more guests
 
 	Object* HotelObject() const { return objGamePlay.Get(); }
 
@@ -80,17 +81,20 @@ public:
 	void OnBoostUnlimited(const BoostUnlimitGPChangeEvent& event);
 
 private:
+	bool ShowHotel();
 	void BeginPlay();
-	void InitCusDelay();
+	void SetSuperStaff(bool on);
 	void InitCusSpecial();
-	void CallNeedSecondChange();
 	void KillTimers();
-	void ShowResult(const char* popup);
+	void Count(int LevelDataCount::*counter, int goal);
+	void Break(GamePreviousState rule);
+	void CallNeedSecondChange();
+	void Freeze();
 
 	Ref<Object> objGamePlay;
 	int shownHotel = 0;
 	LevelData fullLevel; // as loaded, to refill the orders from
 	int countCusGoOut = 0, countTimeNSC = 0;
-	bool inGame = false, isPaused = false, showSecondChance = false;
-	Tween tweenSpawnCus, tweenSpawnSpecialCus, tweenStart, tweenResult;
+	bool isPaused = false, showSecondChance = false;
+	Tween tweenSpawnCus, tweenSpawnSpecialCus, tweenResult;
 };

@@ -1,0 +1,40 @@
+#include "game/level/BoostManager.h"
+#include "game/core/ComponentExtensions.h"
+#include "game/core/CurrencyManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/CurrencyEvents.h"
+#include "game/eventbus/EventManager.h"
+#include "game/level/GamePlayManager.h"
+
+static constexpr BoostType BeforeLevels[]{BoostType::SuperStaff, BoostType::SuperMachines, BoostType::DoubleIncome};
+static bool IsRunning(BoostType type) { return CurrencyManager::GetBoosterUnlimit(type) > 0; }
+
+bool BoostManager::IsUnLock(BoostType type) {
+	const BoostData* row = TableManager::Get().tableBooster->GetBoostData(type);
+	DataCurrency& store = DataManager::Get().currency;
+	return row && store.IsUnLock(row->hotelId) && store.GetLevelMap(row->hotelId) >= row->unlockAtLvl - 1;
+}
+
+void BoostManager::OnUseOrUnUse(BoostType type, bool isUse, bool isUnlimit) {
+	UsingBoostData& boosts = GamePlayManager::boostData;
+	if (type == BoostType::SuperStaff) boosts.superStaff = isUse, boosts.superStaffUnlimit = isUnlimit;
+	if (type == BoostType::SuperMachines) boosts.superMachines = isUse, boosts.superMachinesUnlimit = isUnlimit;
+	if (type == BoostType::DoubleIncome) boosts.doubleIncome = isUse, boosts.doubleIncomeUnlimit = isUnlimit;
+}
+void BoostManager::CheckUsingInfiniteBoost() {
+	for (BoostType type : BeforeLevels) OnUseOrUnUse(type, IsRunning(type), IsRunning(type));
+}
+
+void BoostManager::Started() {
+	ComponentExtensions::InvokeRepeatingSafe(
+		*this, [this] { Compare(); }, 0, 0.5f);
+}
+void BoostManager::Compare() {
+	for (size_t i = 0; i < std::size(BeforeLevels); ++i) {
+		bool running = IsRunning(BeforeLevels[i]);
+		if (running == announced[i]) continue;
+		announced[i] = running;
+		EventManager::Fire(BoostUnlimitGPChangeEvent{BeforeLevels[i], running});
+	}
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/core/BoostType.h"
+#include "game/core/SingletonPersistent.h"
+
+// The boosters that are chosen before a level, and those that work for a while: it tells the running level when one begins or ends.
+class BoostManager : public SingletonPersistent<BoostManager> {
+public:
+	static bool IsUnLock(BoostType type);
+	static void OnUseOrUnUse(BoostType type, bool isUse, bool isUnlimit); // for the next level
+	static void CheckUsingInfiniteBoost(); // turns on those that are unlimited now, and the others off
+
+	void Started() override;
+
+private:
+	void Compare();
+	bool announced[3] = {}; // what the level was told last
+};

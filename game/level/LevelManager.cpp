@@ -1,0 +1,17 @@
+#include "game/level/LevelManager.h"
+#include "game/core/HeartManager.h"
+#include "game/data/DataManager.h"
+#include "game/level/UpgradeManager.h"
+
+void LevelManager::OnGameWin(int hotelId, int levelId) {
+	DataManager::Get().GetDataHotel(hotelId)->SetLevel(levelId);
+	UpgradeManager::ResetCountLose();
+	Won();
+}
+void LevelManager::OnGameLose() {
+	HeartManager::Minus();
+	UpgradeManager::CountLoseTime();
+	Lost();
+}
+int LevelManager::GetNextLevelPlay(int hotelId) { return DataManager::Get().GetDataHotel(hotelId)->Level() + 1; }
+bool LevelManager::IsFirstTimePlay() { return DataManager::Get().GetDataHotel(1)->Level() == 0; }
