@@ -7,11 +7,6 @@ void Batch::Use(SDL_Texture* next, float width, float height) {
 	pixel = {1 / width, 1 / height};
 }
 
-void Batch::Add(const Vec2 (&pixels)[4], const Vec2 (&parts)[4], SDL_Color colour) {
-	SDL_Vertex* v = Grow();
-	for (int i = 0; i < 4; ++i) v[i] = {{pixels[i].x, pixels[i].y}, colour, {parts[i].x * pixel.x, parts[i].y * pixel.y}};
-}
-
 void Batch::Flush() {
 	if (used == 0) return;
 	Send(texture, vertices, used);

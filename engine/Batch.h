@@ -24,7 +24,11 @@ public:
 		corners[3] = {{x + downX, y + downY}, colour, {u0, v1}};
 	}
 	// Corners in their order around the piece.
-	void Add(const Vec2 (&pixels)[4], const Vec2 (&parts)[4], SDL_Color colour);
+	void Add(const Vec2 (&pixels)[4], const Vec2 (&parts)[4], SDL_Color colour) {
+		SDL_Vertex* corners = Grow();
+		for (int i = 0; i < 4; ++i)
+			corners[i] = {{pixels[i].x, pixels[i].y}, colour, {parts[i].x * pixel.x, parts[i].y * pixel.y}};
+	}
 	void Flush();
 
 	void Record(bool on); // what goes to SDL from now on

@@ -15,9 +15,11 @@ public:
 	struct Place {
 		float x = 0, y = 0, width = 0, height = 0, u = 0, v = 0;
 	};
-	using Line = std::vector<Place>;
-	// The shapes reach beyond the letters by `outline`. None when the room is full: draw whatever still needs the old letters,
-	// then start anew. A line stays valid until the next call.
+	struct Line {
+		std::vector<Place> outlines, letters;
+	};
+	// The outlines reach beyond the letters by `outline`; there are none at 0. None when the room is full: draw whatever still needs
+	// the old letters, then start anew. A line stays valid until the next call.
 	const Line* Lay(std::string_view text, float pixels, float outline);
 	void StartAnew();
 	Vec2 WhitePixel() const { return {1.5f, static_cast<float>(top) + 1.5f}; } // for plain rectangles
@@ -26,16 +28,16 @@ private:
 	struct Hash : std::hash<std::string_view> {
 		using is_transparent = void;
 	};
-	struct Size { // everything drawn at one size and outline
-		std::unordered_map<std::string, Line, Hash, std::equal_to<>> lines;
-		std::unordered_map<uint32_t, Place> letters;
-	};
-	const Place* Find(Size& size, const Font::Letter& letter, float pixels, float outline, int quarter);
+	using Lines = std::unordered_map<std::string, Line, Hash, std::equal_to<>>;
+
+	bool Add(std::vector<Place>& places, const std::vector<Font::Letter>& letters, float pixels, float outline);
+	const Place* Find(const Font::Letter& letter, float pixels, float outline, int quarter);
 	bool Reserve(int width, int height);
 	void Paste(const Font::Picture& picture);
 
 	SDL_Texture* texture;
 	int top, right, bottom;
-	int x = 0, y = 0, rowHeight = 0; // where the next one goes
-	std::unordered_map<uint32_t, Size> sizes;
+	int x = 0, y = 0, rowHeight = 0;             // where the next one goes
+	std::unordered_map<uint32_t, Lines> lines;   // by size and outline
+	std::unordered_map<uint64_t, Place> letters; // by size, outline, letter and its place between two pixels
 };

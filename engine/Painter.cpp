@@ -36,9 +36,9 @@ struct Painter::Impl {
 	bool Use(Sheet& sheet);
 	bool UseLetters();
 	SDL_Color Faded(Colour colour, float alpha = 1) const;
-	void DrawSliced(const Matrix& m, const SpriteData& sprite, Vec2 corner, Vec2 size, SDL_Color colour);
+	void DrawSliced(const Matrix& m, const Sprite& sprite, Vec2 corner, Vec2 size, SDL_Color colour);
 	const Letters::Line* Lay(std::string_view line, float pixels, float outline);
-	void DrawLetters(const Matrix& toPixels, std::string_view line, float pixels, float outline, SDL_Color colour);
+	void DrawLetters(const Matrix& toPixels, const std::vector<Letters::Place>& places, SDL_Color colour);
 	SDL_Texture* NextTarget();
 	void ApplyTargetAndClip();
 };
@@ -148,41 +148,38 @@ static float ScaleOf(const Matrix& m) { // the larger one: cards are turned over
 	return std::max(std::hypot(m.a, m.b), std::hypot(m.c, m.d));
 }
 
-static const Sprite& LargeEnough(const Sprite& sprite, float pixels) {
-	for (auto* smaller : sprite.smaller)
-		if (static_cast<float>(smaller->data->w) >= pixels - .5f) return *smaller;
-	return sprite;
+static const Sprite& LargeEnough(const Sprite& whole, float pixels) {
+	const Sprite* sprite = &whole;
+	while (sprite->smaller && sprite->smaller->size.x >= pixels - .5f) sprite = sprite->smaller;
+	return *sprite;
 }
 
 void Painter::Draw(const Matrix& m, const Sprite& whole, Vec2 corner, Vec2 size, Colour colour) {
 	SDL_Color faded = impl->Faded(colour);
 	if (!faded.a) return;
-	const Sprite& sprite = whole.smaller.empty() ? whole : LargeEnough(whole, size.x * ScaleOf(m));
-	if (!impl->Use(*sprite.sheet)) return;
-	const SpriteData& s = *sprite.data;
+	const Sprite& s = whole.smaller ? LargeEnough(whole, size.x * ScaleOf(m)) : whole;
+	if (!impl->Use(*s.sheet)) return;
 	if (s.slice > 0) return impl->DrawSliced(m, s, corner, size, faded);
 
-	auto& out = s.out;
-	auto real = [](int value) { return static_cast<float>(value); };
-	Vec2 at{real(s.x), real(s.y)}, own{real(s.w), real(s.h)};
-	Vec2 stretch{size.x / (own.x - out[0] - out[2]), size.y / (own.y - out[1] - out[3])};
-	Vec2 low = corner - Vec2{out[0], out[3]} * stretch;
-	impl->batch.Add(m, low, low + own * stretch, at, at + own, faded);
+	Vec2 stretch{size.x / (s.size.x - s.left - s.right), size.y / (s.size.y - s.top - s.bottom)};
+	Vec2 low = corner - Vec2{s.left, s.bottom} * stretch;
+	impl->batch.Add(m, low, low + s.size * stretch, s.at, s.at + s.size, faded);
 }
 
-void Painter::Impl::DrawSliced(const Matrix& m, const SpriteData& s, Vec2 corner, Vec2 size, SDL_Color colour) {
+void Painter::Impl::DrawSliced(const Matrix& m, const Sprite& s, Vec2 corner, Vec2 size, SDL_Color colour) {
 	float shrink = std::min({1.f, size.x / (2 * s.slice), size.y / (2 * s.slice)}); // smaller than its corners
-	Vec2 low = corner - Vec2{s.out[0], s.out[3]} * shrink, high = corner + size + Vec2{s.out[2], s.out[1]} * shrink;
-	float left = s.slice + s.out[0], top = s.slice + s.out[1], right = s.slice + s.out[2], bottom = s.slice + s.out[3];
-	auto x = static_cast<float>(s.x), y = static_cast<float>(s.y), w = static_cast<float>(s.w), h = static_cast<float>(s.h);
+	Vec2 low = corner - Vec2{s.left, s.bottom} * shrink, high = corner + size + Vec2{s.right, s.top} * shrink;
+	float left = s.slice + s.left, top = s.slice + s.top, right = s.slice + s.right, bottom = s.slice + s.bottom;
 	float acrossPlace[]{low.x, low.x + left * shrink, high.x - right * shrink, high.x};
 	float downPlace[]{high.y, high.y - top * shrink, low.y + bottom * shrink, low.y};
+	auto [x, y] = s.at;
+	auto [endX, endY] = s.at + s.size;
 	// The stretched middle begins and ends at the centre of a pixel, or it mixes in what lies beside it.
 	struct Band {
 		float from, to;
 	};
-	Band across[]{{x, x + left}, {x + left + .5f, x + w - right - .5f}, {x + w - right, x + w}};
-	Band down[]{{y, y + top}, {y + top + .5f, y + h - bottom - .5f}, {y + h - bottom, y + h}};
+	Band across[]{{x, x + left}, {x + left + .5f, endX - right - .5f}, {endX - right, endX}};
+	Band down[]{{y, y + top}, {y + top + .5f, endY - bottom - .5f}, {endY - bottom, endY}};
 	for (int row = 0; row < 3; ++row)
 		for (int column = 0; column < 3; ++column) {
 			Vec2 from{acrossPlace[column], downPlace[row + 1]}, to{acrossPlace[column + 1], downPlace[row]};
@@ -201,18 +198,17 @@ void Painter::Fill(const Matrix& m, Vec2 corner, Vec2 size, Colour colour) {
 void Painter::DrawPart(const Matrix& m, const Sprite& sprite, Vec2 corner, Vec2 size, Vec2 from, Vec2 part, Colour colour) {
 	SDL_Color faded = impl->Faded(colour);
 	if (!faded.a || !impl->Use(*sprite.sheet)) return;
-	Vec2 at = Vec2{static_cast<float>(sprite.data->x), static_cast<float>(sprite.data->y)} + from;
+	Vec2 at = sprite.at + from;
 	impl->batch.Add(m, corner, corner + size, at, at + part, faded);
 }
 
 void Painter::DrawBand(const Matrix& m, const Sprite& whole, std::span<const BandRow> rows, Colour colour) {
 	SDL_Color faded = impl->Faded(colour);
 	if (!faded.a || rows.empty()) return;
-	const Sprite& sprite = LargeEnough(whole, Length(rows[0].right - rows[0].left) * ScaleOf(m));
-	if (!impl->Use(*sprite.sheet)) return;
-	const SpriteData& s = *sprite.data;
-	float left = static_cast<float>(s.x) + s.out[0], right = static_cast<float>(s.x + s.w) - s.out[2];
-	float top = static_cast<float>(s.y) + s.out[1], height = static_cast<float>(s.h) - s.out[1] - s.out[3];
+	const Sprite& s = LargeEnough(whole, Length(rows[0].right - rows[0].left) * ScaleOf(m));
+	if (!impl->Use(*s.sheet)) return;
+	float left = s.at.x + s.left, right = s.at.x + s.size.x - s.right;
+	float top = s.at.y + s.top, height = s.size.y - s.top - s.bottom;
 	Vec2 corners[4], parts[4]; // of the piece between this row and the one before it
 	for (size_t i = 0; i < rows.size(); ++i) {
 		float down = top + rows[i].down * height;
@@ -227,7 +223,6 @@ void Painter::DrawBand(const Matrix& m, const Sprite& whole, std::span<const Ban
 void Painter::DrawPie(const Matrix& m, const Sprite& sprite, Vec2 corner, Vec2 size, float part, Colour colour) {
 	SDL_Color faded = impl->Faded(colour);
 	if (!faded.a || part <= 0 || !impl->Use(*sprite.sheet)) return;
-	const SpriteData& s = *sprite.data;
 	auto rim = [](float turn) { // where the hand crosses the edge of a square from (0, 0) to (1, 1), y downwards
 		float x = std::sin(turn * 6.2831853f), y = -std::cos(turn * 6.2831853f), k = .5f / std::max(std::abs(x), std::abs(y));
 		return Vec2{.5f + x * k, .5f + y * k};
@@ -236,7 +231,7 @@ void Painter::DrawPie(const Matrix& m, const Sprite& sprite, Vec2 corner, Vec2 s
 		Vec2 corners[]{{.5f, .5f}, a, b, b}, places[4], parts[4];
 		for (int i = 0; i < 4; ++i) {
 			places[i] = m * (corner + size * Vec2{corners[i].x, 1 - corners[i].y});
-			parts[i] = {static_cast<float>(s.x) + corners[i].x * s.w, static_cast<float>(s.y) + corners[i].y * s.h};
+			parts[i] = sprite.at + sprite.size * corners[i];
 		}
 		impl->batch.Add(places, parts, faded);
 	};
@@ -263,23 +258,25 @@ const Letters::Line* Painter::Impl::Lay(std::string_view line, float pixels, flo
 // Letters of animated texts aren't drawn anew for every size on the way: there are four steps from one size to its tenfold.
 static float StepFor(float scale, float canvasUnit) {
 	float ratio = scale / canvasUnit;
+	if (std::abs(ratio - 1) < .001f) return scale;
 	return canvasUnit * std::pow(10.f, std::ceil(4 * std::log10(ratio / 1.1f)) / 4);
 }
 
 // The matrix' units are the letters' pixels, y downwards.
-void Painter::Impl::DrawLetters(const Matrix& m, std::string_view line, float pixels, float outline, SDL_Color colour) {
+void Painter::Impl::DrawLetters(const Matrix& m, const std::vector<Letters::Place>& places, SDL_Color colour) {
 	if (!colour.a) return;
-	if (const Letters::Line* laid = Lay(line, pixels, outline))
-		for (auto& p : *laid)
-			batch.Add(m, {p.x, p.y + p.height}, {p.x + p.width, p.y}, {p.u, p.v}, {p.u + p.width, p.v + p.height}, colour);
+	for (auto& p : places)
+		batch.Add(m, {p.x, p.y + p.height}, {p.x + p.width, p.y}, {p.u, p.v}, {p.u + p.width, p.v + p.height}, colour);
 }
 
-void Painter::DrawText(const Matrix& m, std::string_view line, Vec2 leftMiddle, const TextStyle& style, float alpha) {
+void Painter::DrawText(const Matrix& m, std::string_view text, Vec2 leftMiddle, const TextStyle& style, float alpha) {
 	auto& i = *impl;
 	float scale = ScaleOf(m);
-	if (line.empty() || scale == 0 || style.size <= 0 || !i.UseLetters()) return;
+	if (text.empty() || scale == 0 || style.size <= 0 || !i.UseLetters()) return;
 	float step = std::min(StepFor(scale, i.canvasUnit), LargestLetters / style.size);
-	float pixels = style.size * step, outline = style.outline * step;
+	const Letters::Line* line = i.Lay(text, style.size * step, style.outline * step);
+	if (!line) return;
+
 	Vec2 start = m * Vec2{leftMiddle.x, leftMiddle.y - Font::CapitalHeight() * style.size / 2};
 	Matrix letters{m.a / step, m.b / step, -m.c / step, -m.d / step, start.x, start.y};
 	auto one = [](float value) { return std::abs(value - 1) < .001f; };
@@ -291,10 +288,10 @@ void Painter::DrawText(const Matrix& m, std::string_view line, Vec2 leftMiddle, 
 		Matrix shifted = letters;
 		shifted.e += shift.x;
 		shifted.f += shift.y;
-		i.DrawLetters(shifted, line, pixels, outline, i.Faded(style.shadowColour, alpha));
+		i.DrawLetters(shifted, style.outline > 0 ? line->outlines : line->letters, i.Faded(style.shadowColour, alpha));
 	}
-	if (outline > 0) i.DrawLetters(letters, line, pixels, outline, i.Faded(style.outlineColour, alpha));
-	i.DrawLetters(letters, line, pixels, 0, i.Faded(style.colour, alpha));
+	i.DrawLetters(letters, line->outlines, i.Faded(style.outlineColour, alpha));
+	i.DrawLetters(letters, line->letters, i.Faded(style.colour, alpha));
 }
 
 // ---- clips and groups

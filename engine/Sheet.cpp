@@ -23,17 +23,21 @@ static void IndexSprites() {
 	byName.clear();
 	for (auto& sheet : Sheet::All())
 		for (auto& sprite : sheet->sprites) byName[sprite.data->name] = &sprite;
-	for (auto& [name, sprite] : byName) sprite->smaller.clear();
-	for (auto& [name, sprite] : byName) {
+	for (auto& [name, sprite] : byName) sprite->smaller = nullptr;
+	for (auto& [name, copy] : byName) { // "cup@44" goes behind "cup" and "cup@80"
 		auto whole = byName.find(name.substr(0, name.rfind('@')));
-		if (whole != byName.end() && whole->second != sprite) whole->second->smaller.push_back(sprite);
+		if (whole == byName.end() || whole->second == copy) continue;
+		Sprite* larger = whole->second;
+		while (larger->smaller && larger->smaller->size.x > copy->size.x) larger = larger->smaller;
+		copy->smaller = std::exchange(larger->smaller, copy);
 	}
-	for (auto& [name, sprite] : byName)
-		std::sort(sprite->smaller.begin(), sprite->smaller.end(), [](auto* a, auto* b) { return a->data->w < b->data->w; });
 }
 
 static void AddSheet(std::unique_ptr<Sheet> sheet) {
-	for (auto& data : sheet->data.sprites) sheet->sprites.push_back({&data, sheet.get(), {}});
+	auto real = [](int value) { return static_cast<float>(value); };
+	for (auto& s : sheet->data.sprites)
+		sheet->sprites.push_back(
+			{{real(s.x), real(s.y)}, {real(s.w), real(s.h)}, s.out[0], s.out[1], s.out[2], s.out[3], s.slice, sheet.get(), &s});
 	Sheet::All().push_back(std::move(sheet));
 	IndexSprites();
 }
@@ -137,6 +141,5 @@ const Sprite* Painter::Find(std::string_view name) {
 int Painter::Edition() { return edition; }
 const SpriteData& Painter::DataOf(const Sprite& sprite) { return *sprite.data; }
 Vec2 Painter::SizeOf(const Sprite& sprite) {
-	const SpriteData& s = *sprite.data;
-	return Vec2{s.w - s.out[0] - s.out[2], s.h - s.out[1] - s.out[3]} * (1 / s.scale);
+	return (sprite.size - Vec2{sprite.left + sprite.right, sprite.top + sprite.bottom}) * (1 / sprite.data->scale);
 }

@@ -2,14 +2,19 @@
 #include <functional>
 #include <future>
 #include "engine/Atlas.h"
+#include "engine/Geometry.h"
 
 struct SDL_Texture;
 struct Sheet;
 
+// What drawing needs of it at hand; the rest is in `data`.
 struct Sprite {
-	const SpriteData* data = nullptr;
+	Vec2 at, size;                                  // on the sheet
+	float left = 0, top = 0, right = 0, bottom = 0; // how far it reaches beyond its object
+	float slice = 0;
 	Sheet* sheet = nullptr;
-	std::vector<const Sprite*> smaller; // copies for drawing it small, the narrowest first
+	const SpriteData* data = nullptr;
+	Sprite* smaller = nullptr; // the next smaller copy, for drawing it small
 };
 
 // Pictures that lie together on one texture: a loaded atlas, or a single picture that came from outside.
