@@ -367,6 +367,74 @@ void Painter::EndGroup() {
 	i.batch.Add({}, {0, Size().y}, {Size().x, 0}, {}, Size(), {part, part, part, part});
 }
 
+// ---- covers
+
+static SDL_BlendMode TakingAway() {
+	return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+		SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+// Draws along a hole's edge, clockwise from the top: each ring reaches from one distance from the edge to the next one, and fades from
+// the one's alpha to the other's.
+struct Ring {
+	float distance;
+	uint8_t alpha;
+};
+static void DrawRings(SDL_Renderer* renderer, const Matrix& m, const Hole& hole, std::initializer_list<Ring> rings, SDL_Color colour,
+	float part, bool filled) {
+	constexpr int Steps = 24; // for a quarter of an ellipse
+	constexpr float Corner = 26;
+	Vec2 bend = hole.round ? hole.half : Vec2{std::min(Corner, hole.half.x), std::min(Corner, hole.half.y)};
+	if (bend.x <= 0 || bend.y <= 0) return;
+	std::vector<SDL_Vertex> places;
+	std::vector<int> triangles;
+	auto add = [&](Vec2 place, uint8_t alpha) {
+		Vec2 pixel = m * place;
+		places.push_back({{pixel.x, pixel.y}, {colour.r, colour.g, colour.b, static_cast<uint8_t>(alpha * colour.a / 255)}, {}});
+	};
+	add(hole.middle, 255);
+	constexpr int Around = 4 * (Steps + 1);
+	int count = static_cast<int>(rings.size());
+	for (int i = 0; i < Around; ++i) {
+		int quarter = i / (Steps + 1);
+		float turn = (static_cast<float>(quarter) + static_cast<float>(i % (Steps + 1)) / Steps) * 1.5707963f;
+		Vec2 way{std::sin(turn), std::cos(turn)};
+		Vec2 side{quarter < 2 ? 1.f : -1.f, quarter == 0 || quarter == 3 ? 1.f : -1.f};
+		Vec2 edge = hole.middle + (hole.half - bend) * side + bend * way;
+		Vec2 out = way * Vec2{bend.y, bend.x};
+		out = out * (1 / Length(out));
+		for (auto& ring : rings) add(edge + out * ring.distance, ring.alpha);
+		if (static_cast<float>(i) >= part * Around) continue;
+		int here = 1 + count * i, next = 1 + count * ((i + 1) % Around);
+		if (filled) triangles.insert(triangles.end(), {0, here, next});
+		for (int r = 0; r + 1 < count; ++r)
+			triangles.insert(triangles.end(), {here + r, here + r + 1, next + r + 1, here + r, next + r + 1, next + r});
+	}
+	SDL_RenderGeometry(
+		renderer, nullptr, places.data(), static_cast<int>(places.size()), triangles.data(), static_cast<int>(triangles.size()));
+}
+
+void Painter::FillAround(const Matrix& m, Vec2 corner, Vec2 size, Colour colour, std::span<const Hole> holes) {
+	if (!colour.a) return;
+	// Almost opaque at most, so that the group gets a picture of its own: the holes may overlap there.
+	BeginGroup(std::min(static_cast<float>(colour.a) / 255, .998f));
+	colour.a = 255;
+	Fill(m, corner, size, colour);
+	if (impl->groups.back().target) { // the software renderer has none
+		impl->batch.Flush();
+		SDL_SetRenderDrawBlendMode(impl->renderer, TakingAway());
+		for (auto& hole : holes) DrawRings(impl->renderer, m, hole, {{-2, 255}, {2, 0}}, {0, 0, 0, 255}, 1, true);
+	}
+	EndGroup();
+}
+void Painter::DrawRim(const Matrix& m, const Hole& hole, float width, float part, Colour colour) {
+	SDL_Color faded = impl->Faded(colour);
+	if (!faded.a) return;
+	impl->batch.Flush();
+	SDL_SetRenderDrawBlendMode(impl->renderer, SDL_BLENDMODE_BLEND);
+	DrawRings(impl->renderer, m, hole, {{-3, 0}, {-2, 255}, {width - 1, 255}, {width, 0}}, faded, part, false);
+}
+
 bool Painter::Save(const std::string& pngFile) {
 	SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormat(0, impl->width, impl->height, 24, SDL_PIXELFORMAT_RGB24);
 	bool good = picture &&

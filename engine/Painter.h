@@ -26,6 +26,12 @@ struct BandRow {
 	float down = 0;
 };
 
+// What is left out of a cover: an ellipse, or a rectangle with round corners.
+struct Hole {
+	Vec2 middle, half; // how far it reaches from its middle
+	bool round = true;
+};
+
 // Draws sprites and letters through SDL, in as few calls as the order allows. There is one at a time.
 class Painter {
 public:
@@ -57,6 +63,10 @@ public:
 	// Fills a rectangle of the matrix' units with the sprite, whose corners keep their shape if it is sliced.
 	void Draw(const Matrix& toPixels, const Sprite& sprite, Vec2 corner, Vec2 size, Colour colour);
 	void Fill(const Matrix& toPixels, Vec2 corner, Vec2 size, Colour colour); // a plain rectangle
+	// The same with holes, whose edges are soft.
+	void FillAround(const Matrix& toPixels, Vec2 corner, Vec2 size, Colour colour, std::span<const Hole> holes);
+	// A line around a hole, as far as a clock's hand has passed over it, 0 to 1.
+	void DrawRim(const Matrix& toPixels, const Hole& hole, float width, float part, Colour colour);
 	// A part of the sprite, in its own pixels, y downwards: for pieces of people, and bars that are partly filled.
 	void DrawPart(const Matrix& toPixels, const Sprite& sprite, Vec2 corner, Vec2 size, Vec2 from, Vec2 part, Colour colour);
 	// The sprite as far as a clock's hand has passed over it, 0 to 1 from twelve o'clock on.

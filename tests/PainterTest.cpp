@@ -104,6 +104,21 @@ TEST_F(Drawing, PartsOfAGroupDontShineThrough) {
 	EXPECT_EQ(At(120, 150), At(170, 150));
 }
 
+TEST_F(Drawing, ACoverHasHolesThatMayOverlap) {
+	Look([](Painter& painter, const Matrix& pixels) {
+		painter.Fill(pixels, {0, 0}, {1920, 1080}, White);
+		const Hole holes[]{{{500, 500}, {200, 100}}, {{700, 500}, {150, 150}, false}, {{1500, 500}, {0, 0}}};
+		painter.FillAround(pixels, {100, 100}, {1700, 800}, {0, 0, 0, 128}, holes);
+	});
+	Colour covered = At(1500, 500);
+	EXPECT_NEAR(covered.r, 127, 1);
+	for (auto [x, y] : {std::pair(310, 500), {690, 500}, {560, 380}, {840, 640}, {500, 590}, {1000, 50}})
+		EXPECT_EQ(At(x, y), White) << x;
+	for (auto [x, y] : {std::pair(290, 500), {320, 590}, {848, 648}, {500, 610}, {110, 110}}) EXPECT_EQ(At(x, y), covered) << x;
+	EXPECT_GT(At(300, 500).r, covered.r); // half faded
+	EXPECT_LT(At(300, 500).r, 255);
+}
+
 TEST_F(Drawing, LettersStandOnWholePixelsAndNeverRunOutOfRoom) {
 	TextStyle style{.size = 64};
 	auto line = [&](Painter& painter, const Matrix& pixels) { painter.DrawText(pixels, "HEFT", {100.3f, 500.4f}, style, 1); };

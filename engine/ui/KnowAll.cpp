@@ -4,6 +4,7 @@
 #include "engine/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Cover.h"
 #include "engine/ui/FullScreen.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Group.h"
@@ -21,6 +22,6 @@
 #include "engine/ui/TouchBlocker.h"
 
 void KnowAll() {
-	Templates::Know<BoneFollower, Button, Canvas, Column, FullScreen, Graphic, Grid, Group, Icon, Image, InputField, Localised,
-		Mask, Row, ScrollView, Skeleton, Stripes, Text, Toggle, TouchArea, TouchBlocker>();
+	Templates::Know<BoneFollower, Button, Canvas, Column, Cover, FullScreen, Graphic, Grid, Group, Icon, Image, InputField,
+		Localised, Mask, Row, ScrollView, Skeleton, Stripes, Text, Toggle, TouchArea, TouchBlocker>();
 }
