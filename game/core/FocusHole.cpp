@@ -1,0 +1,34 @@
+#include "game/core/FocusHole.h"
+#include "engine/Painter.h"
+
+constexpr Colour Gold{255, 194, 57};
+constexpr float SecondTapWithin = 0.25f, HoldFor = 0.5f;
+
+void FocusHole::DrawRimAnew() {
+	if (model.playCircleAnim) Animate(this).Count(0.f, 1.f, 0.35f, [this](float part) { rim = part; });
+}
+void FocusHole::Paint(Painter& painter, const Matrix& toPixels, float alpha) {
+	if (model.isShowImage) painter.DrawRim(toPixels, {{}, model.size, Round()}, 8, rim, Gold.Faded(alpha));
+}
+bool FocusHole::Catches(Vec2 point) const {
+	if (!Round()) return Graphic::Catches(point);
+	return model.size.x > 0 && model.size.y > 0 && std::hypot(point.x / model.size.x, point.y / model.size.y) <= 1;
+}
+
+static void Call(const std::function<void()>& callback) {
+	if (auto call = callback) call(); // a copy: it may begin the next step, which closes this hole
+}
+void FocusHole::Pressed(Vec2) {
+	if (model.isCheckDoubleTap && waiting.Running()) {
+		waiting.Kill();
+		Call(model.OnDoubleClickFocusCallback);
+	} else if (model.isCheckDoubleTap)
+		waiting = Later(this, SecondTapWithin, [this] { Call(model.OnClickFocusCallback); }).Real();
+	else if (model.isCheckHold)
+		waiting = Later(this, HoldFor, [this] { Call(model.OnHoldFinishCallback); }).Real();
+	else
+		Call(model.OnClickFocusCallback);
+}
+void FocusHole::Released(Vec2, bool) {
+	if (model.isCheckHold) waiting.Kill();
+}
