@@ -4,6 +4,8 @@
 
 // The hotels in the order in which players meet them, and how far the player has come in each.
 namespace HotelDataManager {
+inline int currentHotel = 1; // chosen for play: the map shows it
+
 const std::vector<MapData>& GetListMapData();
 const MapData* GetMapDataById(int hotelId);  // none: no such hotel
 int GetTotalLevelGamePlay(int hotelId);      // the levels that its file holds

@@ -4,6 +4,7 @@
 namespace UIConstants {
 constexpr const char* UILoading = "prefabs/ui/loading/UILoading";
 constexpr const char* UILoadIndicator = "Prefabs/UI/Map/UILoadIndicator";
+constexpr const char* UITopBar = "prefabs/ui/map/UITopBar";
 constexpr const char* UIFocus = "Prefabs/UI/Common/UIFocus";
 constexpr const char* UIMsgBox = "Prefabs/UI/Map/UIMsgBox";
 constexpr const char* UIComingSoon = "Prefabs/UI/Map/UIComingSoon";

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Callback.h"
 #include "engine/Tween.h"
+#include "game/core/HotelDataManager.h"
 #include "game/core/SingletonPersistent.h"
 #include "game/level/LevelData.h"
 
@@ -12,7 +13,8 @@ struct CusCreatInfor;
 class GamePlayManager : public SingletonPersistent<GamePlayManager> {
 public:
 	// ---- the level's state, for everybody
-	static inline int currentHotel = 1, currentLevel = 1, currentRegion = 1;
+	static inline int& currentHotel = HotelDataManager::currentHotel;
+	static inline int currentLevel = 1, currentRegion = 1;
 	static inline LevelModeType currentMode = LevelModeType::Normal;
 	static inline LevelDataCount dataCount;
 	static inline UsingBoostData boostData;

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/Tween.h"
+
+// Pulse swells for a moment now and then, Breathe swells and shrinks all the time, Bob hops, Wiggle rocks, Turn goes round and round.
+ENUM(Idle, Pulse, Breathe, Bob, Wiggle, Turn)
+
+// Keeps moving while it can be seen, to catch the eye: {"IdleAnim": "Wiggle"}
+class IdleAnim : public Component {
+public:
+	Idle motion = Idle::Pulse;
+	float seconds = 8; // for one turn
+	FIELDS_OF(Component, motion, seconds)
+
+	void Enabled() override;
+	void Disabled() override;
+
+private:
+	Tween running;
+	Vec2 startAt;
+};
