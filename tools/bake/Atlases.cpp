@@ -56,11 +56,18 @@ static void MakeAtlas(const Content& content, const std::string& folder, const s
 	WriteSheet(folder, std::move(sprites), output);
 }
 
-// Each folder of content/art is an atlas.
+// Each folder of content/art is an atlas, and so is the folder art of each hotel.
+static std::vector<std::string> AtlasFolders(const Content& content) {
+	std::vector<std::string> folders;
+	for (auto& name : content.Folders("art")) folders.push_back("art/" + name);
+	for (auto& hotel : content.Folders("hotels"))
+		if (std::string folder = "hotels/" + hotel + "/art"; !content.Files(folder).empty()) folders.push_back(folder);
+	return folders;
+}
+
 std::vector<Step> Atlases(const Content& content) {
 	std::vector<Step> steps;
-	for (auto& name : content.Folders("art")) {
-		std::string folder = "art/" + name;
+	for (auto& folder : AtlasFolders(content)) {
 		std::vector<std::string> files = content.Files(folder);
 		steps.push_back({folder, files, [=, &content](Output& output) { MakeAtlas(content, folder, files, output); }});
 	}
@@ -69,11 +76,11 @@ std::vector<Step> Atlases(const Content& content) {
 
 std::set<std::string> SpriteNames(const Content& content) {
 	std::set<std::string> names;
-	for (auto& atlas : content.Folders("art"))
-		for (auto& file : content.Files("art/" + atlas))
+	for (auto& folder : AtlasFolders(content))
+		for (auto& file : content.Files(folder))
 			if (file.ends_with("/emoji.json"))
 				for (auto& [name, sign] : ReadEmoji(content, file)) names.insert(name);
 			else
-				names.insert(SpriteName("art/" + atlas, file));
+				names.insert(SpriteName(folder, file));
 	return names;
 }

@@ -58,10 +58,24 @@ private:
 	Output& output;
 };
 
+static std::vector<std::string> TemplateFiles(const Content& content) {
+	std::vector<std::string> files;
+	auto add = [&](const std::string& folder) {
+		for (auto& file : content.Files(folder, ".json")) files.push_back(file);
+	};
+	add("prefabs");
+	add("scenes");
+	for (auto& hotel : content.Folders("hotels")) {
+		add("hotels/" + hotel + "/parts");
+		if (std::string scene = "hotels/" + hotel + "/scene.json"; std::ranges::count(content.Files(), scene))
+			files.push_back(scene);
+	}
+	return files;
+}
+
 // Templates of objects and scenes are shipped as they are, without comments.
 std::vector<Step> Templates(const Content& content) {
-	std::vector<std::string> files = content.Files("prefabs"), scenes = content.Files("scenes");
-	files.insert(files.end(), scenes.begin(), scenes.end());
+	std::vector<std::string> files = TemplateFiles(content);
 	auto make = [&content, files](Output& output) {
 		TemplateCheck check(content, files, output);
 		for (auto& file : files)
@@ -74,7 +88,7 @@ std::vector<Step> Templates(const Content& content) {
 	};
 	if (files.empty()) return {};
 	std::vector<std::string> inputs = files;
-	for (auto folder : {"art", "people"})
+	for (auto folder : {"art", "hotels", "people"})
 		for (auto& file : content.Files(folder)) inputs.push_back(file);
 	return {{"templates", inputs, make}};
 }
