@@ -38,7 +38,7 @@ int CurrencyCounter::Balance() const { return currencies.at(item).balance(HotelO
 void CurrencyCounter::Created() {
 	TopBarCounter::Created();
 	currencies.at(item).listen(this);
-	if (item == TopBarItem::Coin) EventManager::Subscribe<&CurrencyCounter::OnMapChange>(this);
+	EventManager::Subscribe<&CurrencyCounter::OnMapChange>(this);
 	Refresh();
 }
 void CurrencyCounter::Refresh() {

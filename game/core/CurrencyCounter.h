@@ -18,7 +18,7 @@ public:
 
 	void Created() override;
 	template <class Event> void OnChange(Event) { CountToBalance(); }
-	void OnMapChange(OnMapChangeEvent) { Refresh(); }
+	void OnMapChange(OnMapChangeEvent) { Refresh(); } // another hotel, or another save
 
 private:
 	void CountToBalance();
