@@ -24,13 +24,9 @@ const Sprite* Image::Find() const {
 	return found;
 }
 
-static Vec2 NaturalSize(const SpriteData& s) {
-	return Vec2{static_cast<float>(s.w) - s.out[0] - s.out[2], static_cast<float>(s.h) - s.out[1] - s.out[3]} * (1 / s.scale);
-}
-
 Vec2 Image::Wanted() const {
 	const Sprite* picture = Find();
-	return picture ? NaturalSize(Painter::DataOf(*picture)) : Vec2();
+	return picture ? Painter::SizeOf(*picture) : Vec2();
 }
 
 Colour Image::Shade() const {
@@ -49,7 +45,7 @@ void Image::Paint(Painter& painter, const Matrix& toPixels, float alpha) {
 		return;
 	}
 	if (keepAspect) {
-		Vec2 natural = NaturalSize(Painter::DataOf(*picture));
+		Vec2 natural = Painter::SizeOf(*picture);
 		Vec2 fitted = natural * std::min(size.x / natural.x, size.y / natural.y);
 		corner = corner + (size - fitted) * .5f;
 		size = fitted;
@@ -69,7 +65,7 @@ void Image::PaintPart(Painter& painter, const Matrix& toPixels, Vec2 corner, Vec
 	if (atEnd) corner.*axis += size.*axis - part.*axis;
 	if (data.slice > 0) return painter.Draw(toPixels, *found, corner, part, shade); // a bar keeps its round ends
 
-	Vec2 whole = NaturalSize(data) * data.scale, from{data.out[0], data.out[1]}, shown = whole;
+	Vec2 whole = Painter::SizeOf(*found) * data.scale, from{data.out[0], data.out[1]}, shown = whole;
 	shown.*axis *= fill;
 	if (fillFrom == Fill::Right || fillFrom == Fill::Bottom) from.*axis += whole.*axis - shown.*axis;
 	painter.DrawPart(toPixels, *found, corner, part, from, shown, shade);
