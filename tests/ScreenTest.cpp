@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/FullScreen.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/ScrollView.h"
@@ -59,7 +60,7 @@ struct Patch : Graphic {
 };
 
 TEST_F(ScreenTest, AFingerReachesWhatWasDrawnLast) {
-	std::mt19937 random(7);
+	std::mt19937 random(12);
 	auto upTo = [&](int most) { return static_cast<int>(random() % (most + 1)); };
 	std::vector<Object*> all{&world.root};
 	for (int i = 0; i < 300; ++i) {
@@ -68,9 +69,11 @@ TEST_F(ScreenTest, AFingerReachesWhatWasDrawnLast) {
 		object->at = {upTo(8) - 4.f, upTo(4) - 2.f};
 		object->size = {upTo(20) / 4.f, upTo(20) / 4.f};
 		object->angle = static_cast<float>(upTo(3) * 30);
-		object->scale.x = upTo(9) ? .9f : 0;
-		object->SetActive(upTo(9));
+		object->scale.x = upTo(19) ? .9f : 0;
+		object->SetActive(upTo(19));
 		object->Add<Patch>();
+		if (!upTo(9)) object->Add<Mask>();
+		if (!upTo(9)) object->Add<Group>(), object->alpha = .5f;
 		if (!upTo(4)) {
 			auto* canvas = object->Add<Canvas>();
 			canvas->layer = static_cast<Layer>(upTo(2));
@@ -81,14 +84,21 @@ TEST_F(ScreenTest, AFingerReachesWhatWasDrawnLast) {
 	painted.clear();
 	EXPECT_TRUE(App::Picture(testing::TempDir() + "order.png"));
 	ASSERT_GT(painted.size(), 50u);
+	auto holds = [](const Object& object, const Matrix& toThere, Vec2 there) {
+		Vec2 place = toThere.Inverse() * there - object.Corner();
+		return place.x >= 0 && place.y >= 0 && place.x < object.size.x && place.y < object.size.y;
+	};
+	auto cutOff = [&](const Object& object, Vec2 place) {
+		for (Object* around = object.Parent(); around; around = around->Parent())
+			if (around->Get<Mask>() && !holds(*around, around->ToWorld(), place)) return true;
+		return false;
+	};
 	int hits = 0;
 	for (int i = 0; i < 500; ++i) {
 		Vec2 pixel{static_cast<float>(upTo(1919)), static_cast<float>(upTo(1079))};
 		Object* last = nullptr;
-		for (auto& [object, toPixels] : painted) {
-			Vec2 place = toPixels.Inverse() * pixel - object->Corner();
-			if (place.x >= 0 && place.y >= 0 && place.x < object->size.x && place.y < object->size.y) last = object;
-		}
+		for (auto& [object, toPixels] : painted)
+			if (holds(*object, toPixels, pixel) && !cutOff(*object, Screen::FromPixels(pixel))) last = object;
 		EXPECT_EQ(screen.At(Screen::FromPixels(pixel)), last);
 		hits += last != nullptr;
 	}

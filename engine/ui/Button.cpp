@@ -9,14 +9,17 @@ void Button::Tap() {
 	for (auto& call : all) Guarded(object, "tap", call);
 }
 
-void Button::Show(View& self, View& below) {
+void Button::Show(View& view) {
 	if (!usable)
-		self.look = below.look = Look::Disabled;
-	else if (down) {
-		self.look = Look::Pressed;
-		if (auto* picture = Get<Image>(); picture && picture->HasTwinFor(Look::Pressed))
-			below.toWorld = below.toWorld * Matrix::Place({0, -PressDepth}, 0, {1, 1});
-	}
+		view.look = Look::Disabled;
+	else if (down)
+		view.look = Look::Pressed;
+}
+void Button::ShowBelow(View& view) {
+	if (view.look != Look::Pressed) return;
+	view.look = Look::Normal;
+	if (auto* picture = Get<Image>(); picture && picture->HasTwinFor(Look::Pressed))
+		view.toWorld = view.toWorld * Matrix::Place({0, -PressDepth}, 0, {1, 1});
 }
 
 void Button::Pressed(Vec2) { down = usable && !locked; }

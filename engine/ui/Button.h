@@ -16,7 +16,8 @@ public:
 	void ClearTaps() { listeners.clear(); }
 	void Tap(); // runs the listeners, even if the player can't use it
 
-	void Show(View& self, View& below) override;
+	void Show(View& view) override;
+	void ShowBelow(View& view) override;
 	void Pressed(Vec2 at) override;
 	void Released(Vec2 at, bool inside) override;
 	void Disabled() override { down = false; }

@@ -9,5 +9,5 @@ public:
 	Layer layer = Layer::Default;
 	int order = 0;
 	FIELDS_OF(Element, layer, order)
-	void Show(View& self, View& below) override { self.order = below.order = (static_cast<int64_t>(layer) << 32) + order; }
+	void Show(View& view) override { view.order = (static_cast<int64_t>(layer) << 32) + order; }
 };

@@ -20,6 +20,7 @@ public:
 	virtual Vec2 Wanted() const { return {}; }
 	// Places the object's children, first along x, then along y, when the object's own size is known.
 	virtual void Arrange(float Vec2::* /*axis*/) {}
-	// Changes how the object itself and what lies below it are shown.
-	virtual void Show(View& /*self*/, View& /*below*/) {}
+	// Changes how the object is shown, with everything below it; then how only what lies below it is shown.
+	virtual void Show(View& /*view*/) {}
+	virtual void ShowBelow(View& /*view*/) {}
 };

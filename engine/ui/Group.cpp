@@ -1,8 +1,8 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/Screen.h"
 
-void Group::Show(View& self, View& below) {
-	if (self.alpha <= 0 || self.alpha >= 1) return;
-	self.frame = below.frame = Screen::Get().AddFade(self);
-	self.alpha = below.alpha = 1;
+void Group::Show(View& view) {
+	if (view.alpha <= 0 || view.alpha >= 1) return;
+	view.frame = Screen::Get().AddFade(view);
+	view.alpha = 1;
 }

@@ -4,5 +4,5 @@
 // Fades with everything below it as one picture, so that parts which overlap don't shine through.
 class Group : public Element {
 public:
-	void Show(View& self, View& below) override;
+	void Show(View& view) override;
 };

@@ -128,7 +128,7 @@ void InputField::OnKey(Key key) {
 
 // ---- drawing
 
-void InputField::Show(View&, View&) {
+void InputField::Show(View&) {
 	if (placeholder) placeholder->object->alpha = text.empty() ? 1 : 0;
 }
 

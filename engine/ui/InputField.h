@@ -20,7 +20,7 @@ public:
 	void Listen();
 	void End();
 
-	void Show(View& self, View& below) override;
+	void Show(View& view) override;
 	void Paint(Painter& painter, const Matrix& toPixels, float alpha) override;
 	Vec2 Wanted() const override { return {0, size * lineHeight}; }
 	bool Catches(Vec2 point) const override { return Graphic::Catches(point); }

@@ -1,4 +1,4 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/Screen.h"
 
-void Mask::Show(View&, View& below) { below.frame = Screen::Get().AddClip(below, object->Corner(), object->Size()); }
+void Mask::ShowBelow(View& view) { view.frame = Screen::Get().AddClip(view, object->Corner(), object->Size()); }

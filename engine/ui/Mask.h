@@ -4,5 +4,5 @@
 // Cuts off what lies below it at its object's rectangle.
 class Mask : public Element {
 public:
-	void Show(View& self, View& below) override;
+	void ShowBelow(View& view) override;
 };

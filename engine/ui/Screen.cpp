@@ -48,10 +48,13 @@ void Screen::Layout() {
 void Screen::Collect(Object& object, int parent) {
 	if (!object.Active()) return;
 	int index = static_cast<int>(nodes.size());
-	nodes.push_back({.object = &object, .parent = parent, .firstElement = elements.size()});
+	Node& node = nodes.emplace_back();
+	node.object = &object;
+	node.parent = parent;
+	node.firstElement = elements.size();
 	for (auto& component : object.Components())
 		if (auto* element = dynamic_cast<Element*>(component.get())) elements.push_back(element);
-	nodes[index].endOfElements = elements.size();
+	node.endOfElements = elements.size();
 	for (auto& child : object.Children()) Collect(*child, index);
 }
 
@@ -86,8 +89,9 @@ void Screen::List() {
 		self.toWorld = self.toWorld * object.Local(around);
 		self.alpha *= object.alpha;
 		self.touchable = self.touchable && object.touchable;
+		for (size_t i = node.firstElement; i < node.endOfElements; ++i) elements[i]->Show(self);
 		node.below = self;
-		for (size_t i = node.firstElement; i < node.endOfElements; ++i) elements[i]->Show(self, node.below);
+		for (size_t i = node.firstElement; i < node.endOfElements; ++i) elements[i]->ShowBelow(node.below);
 		for (size_t i = node.firstElement; i < node.endOfElements; ++i)
 			if (auto* graphic = dynamic_cast<Graphic*>(elements[i])) {
 				graphic->look = self.look;
@@ -201,9 +205,8 @@ void Screen::OnMove(Vec2 at) {
 		if (!wanted) continue;
 		dragged = object;
 		if (pressed != dragged) CancelPress(at);
-		break;
+		return;
 	}
-	touched = nullptr; // nobody else is asked
 }
 
 void Screen::CancelPress(Vec2 at) {

@@ -31,12 +31,12 @@ public:
 
 private:
 	struct Node { // an active object with its elements
-		Object* object;
-		int parent;
-		size_t firstElement, endOfElements;
+		Object* object = nullptr;
+		int parent = -1;
+		size_t firstElement = 0, endOfElements = 0;
 		Vec2 size;
 		View below;
-		bool hidden;
+		bool hidden = false;
 	};
 	struct Shown {
 		Ref<Graphic> graphic;

@@ -7,8 +7,9 @@ const std::vector<Paragraph::Line>& Text::LinesAt(float letterSize, float width)
 }
 
 Vec2 Text::Wanted() const {
-	auto lines = static_cast<float>(LinesAt(size, object->Size().x).size());
-	return {paragraph.Width() * size, lines * lineHeight * size};
+	float shown = ShownSize();
+	auto lines = static_cast<float>(LinesAt(shown, object->Size().x).size());
+	return {paragraph.Width() * size, lines * lineHeight * shown};
 }
 
 float Text::ShownSize() const {

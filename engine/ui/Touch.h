@@ -12,7 +12,7 @@ public:
 	virtual void Released(Vec2 /*at*/, bool /*inside*/) {}
 };
 
-// Whoever lies under the pressed finger is asked as soon as it moves, the nearest first. The first one that wants the drag gets it.
+// Whoever lies under the pressed finger is asked while it moves, the nearest first, until one wants the drag and gets it.
 class DragListener {
 public:
 	virtual ~DragListener() = default;
