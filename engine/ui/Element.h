@@ -7,8 +7,8 @@ enum class Look { Normal, Pressed, Disabled };
 struct View {
 	Matrix toWorld;
 	float alpha = 1;
-	int64_t order = 0; // what lies in front has the higher one
-	int frame = -1;    // see Screen
+	int64_t order = 0;  // what lies in front has the higher one
+	int enclosure = -1; // see Screen
 	Look look = Look::Normal;
 	bool touchable = true;
 };

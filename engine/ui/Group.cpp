@@ -3,6 +3,6 @@
 
 void Group::Show(View& view) {
 	if (view.alpha <= 0 || view.alpha >= 1) return;
-	view.frame = Screen::Get().AddFade(view);
+	view.enclosure = Screen::Get().AddFade(view);
 	view.alpha = 1;
 }

@@ -58,6 +58,10 @@ void Screen::Collect(Object& object, int parent) {
 	for (auto& child : object.Children()) Collect(*child, index);
 }
 
+template <class Call> void Screen::Ask(const Node& node, Call&& call) {
+	for (size_t i = node.firstElement; i < node.endOfElements; ++i) Guarded(node.object, "layout", [&] { call(*elements[i]); });
+}
+
 // Children come before their parents, which may want to be as large as they are.
 void Screen::Measure(float Vec2::*axis) {
 	for (auto node = nodes.rbegin(); node != nodes.rend(); ++node) {
@@ -67,17 +71,17 @@ void Screen::Measure(float Vec2::*axis) {
 		bool hangs = object.anchorMin.*axis != object.anchorMax.*axis;
 		if (object.size.*axis != 0 && !hangs) continue;
 		float wanted = 0;
-		for (size_t i = node->firstElement; i < node->endOfElements; ++i) wanted = std::max(wanted, elements[i]->Wanted().*axis);
+		Ask(*node, [&](Element& element) { wanted = std::max(wanted, element.Wanted().*axis); });
 		object.contentSize.*axis = wanted;
 	}
 }
 void Screen::Arrange(float Vec2::*axis) {
-	for (auto* element : elements) element->Arrange(axis);
+	for (auto& node : nodes) Ask(node, [&](Element& element) { element.Arrange(axis); });
 }
 
 void Screen::List() {
 	shown.clear();
-	frames.clear();
+	enclosures.clear();
 	for (auto& node : nodes) {
 		Object& object = *node.object;
 		const Node* parent = node.parent < 0 ? nullptr : &nodes[node.parent];
@@ -89,25 +93,26 @@ void Screen::List() {
 		self.toWorld = self.toWorld * object.Local(around);
 		self.alpha *= object.alpha;
 		self.touchable = self.touchable && object.touchable;
-		for (size_t i = node.firstElement; i < node.endOfElements; ++i) elements[i]->Show(self);
+		Ask(node, [&](Element& element) { element.Show(self); });
 		node.below = self;
-		for (size_t i = node.firstElement; i < node.endOfElements; ++i) elements[i]->ShowBelow(node.below);
-		for (size_t i = node.firstElement; i < node.endOfElements; ++i)
-			if (auto* graphic = dynamic_cast<Graphic*>(elements[i])) {
-				graphic->look = self.look;
-				shown.push_back({graphic, self});
-			}
+		Ask(node, [&](Element& element) { element.ShowBelow(node.below); });
+		Ask(node, [&](Element& element) {
+			auto* graphic = dynamic_cast<Graphic*>(&element);
+			if (!graphic) return;
+			graphic->look = self.look;
+			shown.push_back({graphic, self});
+		});
 	}
 	std::stable_sort(shown.begin(), shown.end(), [](auto& a, auto& b) { return a.view.order < b.view.order; });
 }
 
 int Screen::AddClip(const View& around, Vec2 corner, Vec2 size) {
-	frames.push_back({around.frame, around.toWorld, corner, size, 1});
-	return static_cast<int>(frames.size()) - 1;
+	enclosures.push_back({around.enclosure, around.toWorld, corner, size, 1});
+	return static_cast<int>(enclosures.size()) - 1;
 }
 int Screen::AddFade(const View& around) {
-	frames.push_back({around.frame, {}, {}, {}, around.alpha});
-	return static_cast<int>(frames.size()) - 1;
+	enclosures.push_back({around.enclosure, {}, {}, {}, around.alpha});
+	return static_cast<int>(enclosures.size()) - 1;
 }
 
 // ---- drawing
@@ -116,49 +121,49 @@ void Screen::Draw(Painter& painter) {
 	Matrix camera = Painter::Camera(painter.Size());
 	for (auto& [graphic, view] : shown) {
 		if (!graphic || view.alpha <= 0) continue;
-		Enter(view.frame, painter, camera);
+		Enter(view.enclosure, painter, camera);
 		Guarded(graphic->object, "drawing", [&] { graphic->Paint(painter, camera * view.toWorld, view.alpha); });
 	}
 	Enter(-1, painter, camera);
 }
 
-// Frames come after those around them in the list.
-void Screen::Enter(int frame, Painter& painter, const Matrix& camera) {
+// Enclosures come after those around them in the list.
+void Screen::Enter(int enclosure, Painter& painter, const Matrix& camera) {
 	auto liesInOpenOne = [&] {
-		int around = frame;
-		while (around > openFrame) around = frames[around].around;
-		return around == openFrame;
+		int around = enclosure;
+		while (around > open) around = enclosures[around].around;
+		return around == open;
 	};
 	while (!liesInOpenOne()) {
-		frames[openFrame].alpha < 1 ? painter.EndGroup() : painter.Unclip();
-		openFrame = frames[openFrame].around;
+		enclosures[open].alpha < 1 ? painter.EndGroup() : painter.Unclip();
+		open = enclosures[open].around;
 	}
-	Open(frame, painter, camera);
+	Open(enclosure, painter, camera);
 }
-void Screen::Open(int frame, Painter& painter, const Matrix& camera) {
-	if (frame == openFrame) return;
-	Frame& f = frames[frame];
-	Open(f.around, painter, camera);
-	f.alpha < 1 ? painter.BeginGroup(f.alpha) : painter.Clip(camera * f.toWorld, f.corner, f.size);
-	openFrame = frame;
+void Screen::Open(int enclosure, Painter& painter, const Matrix& camera) {
+	if (enclosure == open) return;
+	Enclosure& e = enclosures[enclosure];
+	Open(e.around, painter, camera);
+	e.alpha < 1 ? painter.BeginGroup(e.alpha) : painter.Clip(camera * e.toWorld, e.corner, e.size);
+	open = enclosure;
 }
 
 // ---- touch
 
 Object* Screen::At(Vec2 world) const {
-	auto cutOff = [&](int frame) {
-		for (; frame >= 0; frame = frames[frame].around) {
-			const Frame& f = frames[frame];
-			if (f.alpha < 1) continue;
-			Vec2 place = f.toWorld.Inverse() * world - f.corner;
-			if (place.x < 0 || place.y < 0 || place.x >= f.size.x || place.y >= f.size.y) return true;
+	auto cutOff = [&](int enclosure) {
+		for (; enclosure >= 0; enclosure = enclosures[enclosure].around) {
+			const Enclosure& e = enclosures[enclosure];
+			if (e.alpha < 1) continue;
+			Vec2 place = e.toWorld.Inverse() * world - e.corner;
+			if (place.x < 0 || place.y < 0 || place.x >= e.size.x || place.y >= e.size.y) return true;
 		}
 		return false;
 	};
 	for (auto entry = shown.rbegin(); entry != shown.rend(); ++entry) {
 		auto& [graphic, view] = *entry;
 		if (graphic && view.touchable && graphic->object->Live() && graphic->Catches(view.toWorld.Inverse() * world) &&
-			!cutOff(view.frame))
+			!cutOff(view.enclosure))
 			return graphic->object;
 	}
 	return nullptr;
@@ -234,7 +239,7 @@ void Screen::OnWheel(Vec2 at, float notches) {
 }
 
 void Screen::OnKey(Key key) {
-	if (key != Key::Escape || InputField::Listening()) return;
+	if (key != Key::Escape || InputField::Listening() || Input::GetPointer().down) return;
 	LayoutNow();
 	for (auto entry = shown.rbegin(); entry != shown.rend(); ++entry) {
 		if (!entry->graphic) continue;

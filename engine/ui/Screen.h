@@ -42,7 +42,7 @@ private:
 		Ref<Graphic> graphic;
 		View view;
 	};
-	struct Frame { // what belongs to it is drawn between the painter's Clip and Unclip, or BeginGroup and EndGroup
+	struct Enclosure { // what belongs to it is drawn between the painter's Clip and Unclip, or BeginGroup and EndGroup
 		int around;
 		Matrix toWorld;
 		Vec2 corner, size;
@@ -51,13 +51,14 @@ private:
 
 	void Layout();
 	void Collect(Object& object, int parent);
+	template <class Call> void Ask(const Node& node, Call&& call); // each of its elements
 	void Measure(float Vec2::*axis);
 	void Arrange(float Vec2::*axis);
 	void List();
 
 	void Draw(Painter& painter);
-	void Enter(int frame, Painter& painter, const Matrix& camera);
-	void Open(int frame, Painter& painter, const Matrix& camera);
+	void Enter(int enclosure, Painter& painter, const Matrix& camera);
+	void Open(int enclosure, Painter& painter, const Matrix& camera);
 
 	void OnDown(Vec2 at);
 	void OnMove(Vec2 at);
@@ -69,8 +70,8 @@ private:
 	std::vector<Node> nodes;
 	std::vector<Element*> elements;
 	std::vector<Shown> shown;
-	std::vector<Frame> frames;
-	int openFrame = -1;
+	std::vector<Enclosure> enclosures;
+	int open = -1;
 
 	Vec2 pressPlace;
 	Ref<Object> touched; // what lies under the finger since it went down

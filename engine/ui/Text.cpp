@@ -1,9 +1,12 @@
 #include "engine/ui/Text.h"
 #include "engine/Painter.h"
 
-const std::vector<Paragraph::Line>& Text::LinesAt(float letterSize, float width) const {
+Paragraph& Text::Measured() const {
 	paragraph.SetText(text, counts && align != Align::Right);
-	return paragraph.Break(wrap && width > 0 ? width / letterSize : std::numeric_limits<float>::max());
+	return paragraph;
+}
+const std::vector<Paragraph::Line>& Text::LinesAt(float letterSize, float width) const {
+	return Measured().Break(wrap && width > 0 ? width / letterSize : std::numeric_limits<float>::max());
 }
 
 Vec2 Text::Wanted() const {
@@ -15,7 +18,7 @@ Vec2 Text::Wanted() const {
 float Text::ShownSize() const {
 	Vec2 box = object->Size();
 	if (!fit || box.x <= 0) return size;
-	paragraph.SetText(text, counts);
+	Measured();
 	float lowest = std::min(least, size), widest = wrap ? paragraph.LongestWord() : paragraph.Width();
 	float shown = widest * size > box.x + .5f ? std::max(lowest, std::floor(box.x / widest)) : size;
 	if (!wrap || box.y <= 0) return shown;

@@ -33,5 +33,6 @@ public:
 
 private:
 	const std::vector<Paragraph::Line>& LinesAt(float letterSize, float width) const;
+	Paragraph& Measured() const;
 	mutable Paragraph paragraph;
 };
