@@ -32,8 +32,8 @@ Vec2 Image::Wanted() const {
 Colour Image::Shade() const {
 	if (look == Look::Normal || showsLook || sprite.empty()) return colour;
 	if (look == Look::Disabled) return colour.Faded(.5f);
-	auto darker = [](uint8_t part) { return static_cast<uint8_t>(part * 7 / 8); };
-	return {darker(colour.r), darker(colour.g), darker(colour.b), colour.a};
+	auto part = [](uint8_t light, int of) { return static_cast<uint8_t>(light * of / 255); };
+	return {part(colour.r, 247), part(colour.g, 232), part(colour.b, 208), colour.a}; // as in a warm shadow
 }
 
 void Image::Paint(Painter& painter, const Matrix& toPixels, float alpha) {
