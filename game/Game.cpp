@@ -1,5 +1,6 @@
 #include "game/Game.h"
 #include "engine/App.h"
+#include "engine/Painter.h"
 #include "engine/Scenes.h"
 #include "game/Features.h"
 #include "game/data/DataManager.h"
@@ -9,6 +10,7 @@ bool Game::Open(bool window) {
 	if (!App::Open({.title = "Pebble Bay", .folder = "pebble-bay", .window = window})) return false;
 	DataManager::Get().ReloadAll(); // a test may open the game several times, each time with another save
 	DataManager::Get().download.LoadAll();
+	for (auto atlas : {"art/ui", "art/people"}) Painter::LoadAtlas(atlas);
 	Scenes::Load("DownloadData");
 	return true;
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Cover.h"
+#include "engine/ui/FitContent.h"
 #include "engine/ui/FullScreen.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Group.h"
@@ -22,6 +23,6 @@
 #include "engine/ui/TouchBlocker.h"
 
 void KnowAll() {
-	Templates::Know<BoneFollower, Button, Canvas, Column, Cover, FullScreen, Graphic, Grid, Group, Icon, Image, InputField,
-		Localised, Mask, Row, ScrollView, Skeleton, Stripes, Text, Toggle, TouchArea, TouchBlocker>();
+	Templates::Know<BoneFollower, Button, Canvas, Column, Cover, FitContent, FullScreen, Graphic, Grid, Group, Icon, Image,
+		InputField, Localised, Mask, Row, ScrollView, Skeleton, Stripes, Text, Toggle, TouchArea, TouchBlocker>();
 }

@@ -24,7 +24,10 @@ public:
 
 	// The latest one under its path and suffix, or none.
 	static UIPopup* GetActivePopup(const std::string& key);
-	static bool IsActivePopup(const std::string& key) { return GetActivePopup(key); }
+	static bool IsActivePopup(const std::string& key) {
+		UIPopup* popup = GetActivePopup(key);
+		return popup && popup->object->Active();
+	}
 	static bool IsNoActivePopup();
 
 	static int GetSortingLayer(int delta); // the next number in front of all popups

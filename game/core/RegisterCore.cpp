@@ -4,13 +4,19 @@
 #include "game/core/CurrencyCounter.h"
 #include "game/core/FlyingReward.h"
 #include "game/core/HeartCounter.h"
+#include "game/core/HintText.h"
 #include "game/core/IdleAnim.h"
+#include "game/core/LoadingIndicatorController.h"
+#include "game/core/MsgBoxController.h"
 #include "game/core/ProgressFollow.h"
+#include "game/core/TipText.h"
 #include "game/core/TopBarManager.h"
 #include "game/core/UIFocusHelper.h"
-#include "game/core/UIPopup.h"
+#include "game/core/UILanguage.h"
+#include "game/core/UISetting.h"
 
 void RegisterCore() {
-	Templates::Know<ButtonAnim, CurrencyCounter, FlyingReward, HeartCounter, IdleAnim, ProgressFollow, TopBarCounter,
-		TopBarManager, UIFocusHelper, UIPopup>();
+	Templates::Know<ButtonAnim, CurrencyCounter, FlyingReward, HeartCounter, HintText, IdleAnim, LanguageItem,
+		LoadingIndicatorController, MsgBoxController, ProgressFollow, TipText, TopBarCounter, TopBarManager, UIFocusHelper,
+		UILanguage, UIPopup, UISetting>();
 }

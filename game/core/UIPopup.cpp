@@ -1,11 +1,11 @@
 #include "game/core/UIPopup.h"
-#include "engine/World.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/AudioManager.h"
 #include "game/core/PopupManager.h"
 
 void UIPopup::OnShow() {
 	object->SetActive(true);
+	closing = false;
 	auto canvas = Get<Canvas>();
 	if (!canvas) canvas = object->Add<Canvas>();
 	canvas->layer = Layer::UILayer;
@@ -23,12 +23,12 @@ void UIPopup::OnShowAnimation() {
 	if (!root) return;
 	LockButtons();
 	root->scale = {0.8f, 0.8f};
-	Tween snap = Animate(this);
-	snap.ScaleTo(root, 1.03f, 0.15f).ScaleTo(root, 0.99f, 0.15f).ScaleTo(root, 1, 0.15f).Done([this] {
+	auto shown = [this] {
 		UnLockButtons();
 		SetShowCallBack();
-	});
-	if (World::Get().timeScale == 0) snap.Real(); // or nobody could close it
+	};
+	mySequence = Animate(this); // in real time: a game that stands still may wait for this popup
+	mySequence.ScaleTo(root, 1.03f, 0.15f).ScaleTo(root, 0.99f, 0.15f).ScaleTo(root, 1, 0.15f).Done(shown).Real();
 }
 void UIPopup::SetShowCallBack() {
 	if (auto call = showCallBack) call();
@@ -44,6 +44,8 @@ void UIPopup::SetTouchable(bool on) {
 }
 
 void UIPopup::OnHideAnimation() {
+	if (std::exchange(closing, true)) return;
+	mySequence.Kill();
 	if (canPlayAudioHide) AudioManager::PlayAudio("Close_Popup");
 	if (btnOutSide) Animate(this).FadeTo(btnOutSide->object, 0, 0.15f).Real();
 	if (!root) return SetHideCallBack();

@@ -33,4 +33,8 @@ public:
 
 protected:
 	virtual void SetTouchable(bool on); // of the two buttons
+
+private:
+	Tween mySequence;
+	bool closing = false;
 };

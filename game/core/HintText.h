@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/ui/Localised.h"
+
+// The bubble that explains a button. There is one at a time; it leaves after 3 s, and when the player taps anything.
+class HintText : public Component {
+public:
+	// Over the target. If that one is explained already, the bubble leaves: its button was tapped again.
+	static void Show(Object& target, const std::string& msg, const TextParameters& i18nParams = {});
+	static void Hide();
+
+	Ref<Localised> txtMsg;
+	Ref<Object> tail;
+	FIELDS_OF(Component, txtMsg, tail)
+	void Frame(float) override;
+
+private:
+	void PointAtTarget();
+	Ref<Object> target;
+};
