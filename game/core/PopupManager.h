@@ -4,7 +4,7 @@
 
 // Opens popups by the path of their template, one above the other:
 //
-//   if (auto* box = PopupManager::Open<MsgBoxController>(UIConstants::UIMsgBox)) box->SetUIData(data);
+//   if (auto* box = PopupManager::Open<MsgBoxController>(UIConstants::UIMsgBox)) box->SetData(data);
 //
 // They stay up while scenes change. The same template may be open several times; a suffix tells the copies apart.
 class PopupManager : public SingletonPersistent<PopupManager> {
