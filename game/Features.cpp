@@ -5,4 +5,5 @@ void RegisterFeatures() {
 	if (std::exchange(done, true)) return;
 	RegisterCore();
 	RegisterLevel();
+	RegisterMap();
 }

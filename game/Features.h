@@ -6,3 +6,4 @@ void RegisterFeatures();
 
 void RegisterCore();
 void RegisterLevel();
+void RegisterMap();
