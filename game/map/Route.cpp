@@ -1,7 +1,7 @@
 #include "game/map/Route.h"
 #include "engine/Log.h"
 #include "engine/Skeleton.h"
-#include "engine/ui/Image.h"
+#include "game/map/Car.h"
 
 // A smooth curve through all points: the four around a stretch of it say how it bends there.
 struct Stretch {
@@ -25,7 +25,6 @@ void Route::Created() {
 		return;
 	}
 	scale = object->scale;
-	if (Image* image = Get<Image>()) picture = image->sprite;
 	now = std::clamp(start, 0.f, static_cast<float>(way.size() - 1));
 	Place();
 }
@@ -78,8 +77,5 @@ void Route::Look(Vec2 ahead) {
 		person->Loop(resting > 0 ? "Wait" : "Walk");
 		person->mirrored = ahead.x > 0;
 	}
-	if (directions == 0) return;
-	float turn = std::atan2(ahead.y, ahead.x) / 6.2831853f;
-	int number = static_cast<int>(std::lround((turn + 1) * static_cast<float>(directions))) % directions;
-	Get<Image>()->sprite = picture + "-" + std::to_string(number);
+	if (Car* car = Get<Car>()) car->ahead = ahead;
 }

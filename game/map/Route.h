@@ -2,7 +2,7 @@
 #include "engine/Object.h"
 
 // Leads its object along a curved way, again and again: a cloud, a taxi, somebody out for a walk.
-// A person walks and looks where the way goes; a car has a picture for each direction.
+// A person or a car looks where the way goes.
 class Route : public Component {
 public:
 	std::vector<Vec2> way;
@@ -11,8 +11,7 @@ public:
 	float speed = 60;         // a second, at size 1
 	float start = 0;          // where on the way it begins: 1.5 lies between its second and third point
 	bool back = false;        // returns the same way; otherwise it begins anew
-	int directions = 0;       // how many pictures it has: "taxi-0" drives to the right, the next ones against the clock
-	FIELDS(way, sizes, rests, speed, start, back, directions)
+	FIELDS(way, sizes, rests, speed, start, back)
 
 	void Created() override;
 	void Frame(float seconds) override;
@@ -28,5 +27,4 @@ private:
 	float now = 0, resting = 0;
 	bool returning = false;
 	Vec2 scale;
-	std::string picture;
 };
