@@ -4,6 +4,7 @@ void RegisterFeatures() {
 	static bool done = false;
 	if (std::exchange(done, true)) return;
 	RegisterCore();
+	RegisterBoot();
 	RegisterLevel();
 	RegisterMap();
 }

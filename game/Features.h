@@ -4,6 +4,7 @@
 // kinds, map buttons ...). A new feature has one such function in its folder, named here and called in Features.cpp.
 void RegisterFeatures();
 
+void RegisterBoot();
 void RegisterCore();
 void RegisterLevel();
 void RegisterMap();

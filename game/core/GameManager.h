@@ -1,0 +1,20 @@
+#pragma once
+#include "game/core/SingletonPersistent.h"
+#include "game/core/Steps.h"
+
+// What the game does by itself, whatever is on the screen: twice a second, and when its window is minimised, restored or closed.
+// Features add their steps when they are registered.
+class GameManager : public SingletonPersistent<GameManager> {
+public:
+	static inline Steps tick, paused, resumed, quitting;
+
+	void Init(); // the player's data and the tables are there: the tick begins
+
+	void Created() override;
+	void Destroyed() override;
+
+private:
+	void OnPaused() { paused.Run(); }
+	void OnResumed() { resumed.Run(); }
+	void OnQuitting() { quitting.Run(); }
+};

@@ -1,0 +1,9 @@
+#pragma once
+#include <functional>
+
+namespace InternetManager {
+// The device is connected to some network. That is no promise that a server answers.
+bool HasInternet();
+// Tests put their own in its place.
+void SetCheck(std::function<bool()> check);
+}
