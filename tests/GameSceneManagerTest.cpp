@@ -10,8 +10,7 @@ static void Note(const std::string& scene) { history += scene + " "; }
 struct GameSceneManagerTest : testing::Test {
 	ScriptedPlayer player;
 	void SetUp() override {
-		player.WaitUntil([] { return Scenes::ActiveName() == "Map"; });
-		player.Wait(0.5);
+		player.WaitForMap();
 		history.clear();
 		Scenes::Loaded().Add<&Note>();
 		Log::ClearErrors();

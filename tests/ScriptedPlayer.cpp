@@ -3,6 +3,7 @@
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "game/Game.h"
+#include "game/core/GameUtils.h"
 #include "game/core/TimeUtils.h"
 
 constexpr double Frame = 1 / 30.;
@@ -36,6 +37,10 @@ void ScriptedPlayer::Wait(double seconds) {
 void ScriptedPlayer::WaitUntil(const std::function<bool()>& condition, double atMost) {
 	for (double end = world->runningTime + atMost; !condition(); Wait(Frame))
 		if (world->runningTime > end) throw std::runtime_error("waited in vain");
+}
+void ScriptedPlayer::WaitForMap() {
+	WaitUntil(GameUtils::InSceneMap);
+	Wait(0.3);
 }
 void ScriptedPlayer::WaitFor(const std::string& name, double atMost) {
 	for (double end = world->runningTime + atMost; !Sees(name); Wait(Frame))

@@ -14,6 +14,7 @@
 
 struct TopBarTest : testing::Test {
 	ScriptedPlayer player;
+	void SetUp() override { player.WaitForMap(); }
 
 	UIPopup& Open(const TopBarConfig& config) {
 		UIPopup& popup = *PopupManager::OpenPopup("prefabs/kit/Popup");
