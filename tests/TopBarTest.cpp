@@ -14,7 +14,10 @@
 
 struct TopBarTest : testing::Test {
 	ScriptedPlayer player;
-	void SetUp() override { player.WaitForMap(); }
+	void SetUp() override {
+		player.WaitForMap();
+		player.Find("uiMapCanvas").Destroy(); // it has counters of its own
+	}
 
 	UIPopup& Open(const TopBarConfig& config) {
 		UIPopup& popup = *PopupManager::OpenPopup("prefabs/kit/Popup");
