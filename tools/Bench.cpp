@@ -1,0 +1,177 @@
+// What the engine costs, each time against the least that is possible: both are measured in the same run, so the machine doesn't matter.
+#include <SDL.h>
+#include <chrono>
+#include <cstdio>
+#include <sqlite3.h>
+#include "engine/App.h"
+#include "engine/Painter.h"
+#include "engine/Preferences.h"
+#include "engine/Skeleton.h"
+#include "engine/Template.h"
+#include "engine/Tween.h"
+#include "engine/World.h"
+#include "engine/ui/FullScreen.h"
+#include "engine/ui/Screen.h"
+#include "game/Game.h"
+#include "game/eventbus/EventManager.h"
+#include "tests/TemporaryFolder.h"
+
+using Clock = std::chrono::steady_clock;
+static const auto start = Clock::now();
+static double Since(Clock::time_point begin) { return std::chrono::duration<double>(Clock::now() - begin).count(); }
+
+// The median of many runs, in seconds; `after` isn't counted.
+static double Measure(
+	int runs, const std::function<void()>& work, const std::function<void()>& after = [] {}) {
+	std::vector<double> all;
+	for (int i = 0; i < runs; ++i) {
+		auto begin = Clock::now();
+		work();
+		all.push_back(Since(begin));
+		after();
+	}
+	std::nth_element(all.begin(), all.begin() + runs / 2, all.end());
+	return all[static_cast<size_t>(runs) / 2];
+}
+static void Compare(const char* what, double ours, double least, double aim) {
+	std::printf("%-58s %8.2f   (aim: at most %g; %.3f ms)\n", what, ours / least, aim, ours * 1000);
+}
+
+// ---- a busy frame against handing SDL the same calls again
+
+static void BenchFrame() {
+	SDL_Window* window = SDL_CreateWindow("", 0, 0, 1920, 1080, SDL_WINDOW_HIDDEN | SDL_WINDOW_OPENGL);
+	SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
+	if (!renderer) return void(std::printf("No OpenGL here: frames aren't measured\n"));
+	{
+		Painter painter(renderer);
+		World world;
+		Painter::LoadAtlas("art/ui");
+		Painter::LoadAtlas("art/people");
+		world.root.Add<Screen>();
+		Object& page = *world.root.NewChild("page");
+		page.Add<FullScreen>();
+		Object* parts = Templates::Open("prefabs/kit/Parts", page);
+		Object* people = Templates::Open("prefabs/kit/Everybody", page, R"({"does": "Walk"})");
+		for (int i = 0; i < 3; ++i) Templates::Clone(*people->Children()[0], *people);
+		for (auto& child : parts->Children())
+			Animate(child.get()).MoveBy(child.get(), {20, 0}, 1).MoveBy(child.get(), {-20, 0}, 1).Loop();
+		auto frame = [&] {
+			painter.Begin(1920, 1080, {});
+			world.Step(1. / 60, &painter);
+			painter.End();
+		};
+		auto replay = [&] {
+			SDL_RenderClear(renderer);
+			painter.Replay();
+		};
+		auto flush = [&] { SDL_RenderFlush(renderer); };
+		auto drawn = [&](const std::function<void()>& hand) {
+			return [&, hand] {
+				hand();
+				SDL_RenderFlush(renderer);
+				uint32_t pixel; // waits until everything is drawn
+				SDL_Rect corner{0, 0, 1, 1};
+				SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
+			};
+		};
+		for (int i = 0; i < 30; ++i) frame(), flush();
+		painter.Record();
+		frame();
+		flush();
+		Compare("A busy frame, drawn / its SDL calls", Measure(60, drawn(frame)), Measure(60, drawn(replay)), 1.1);
+		Compare("The processor's part of it", Measure(200, frame, flush), Measure(200, replay, flush), 2.5);
+	}
+	SDL_DestroyRenderer(renderer);
+	SDL_DestroyWindow(window);
+}
+
+// ---- a saved change against writing the same bytes with SQLite
+
+static void BenchSave() {
+	TemporaryFolder ours, bare;
+	World world;
+	Preferences::Open(ours.path);
+	std::string text(2000, 'x');
+	auto change = [&] { ++text[static_cast<size_t>(std::rand()) % text.size()] &= 0x7f; };
+	double saved = Measure(300, [&] {
+		change();
+		Preferences::SetText("bench", text);
+		Preferences::Commit();
+	});
+	Preferences::Close();
+
+	sqlite3* database = nullptr;
+	sqlite3_stmt* set = nullptr;
+	sqlite3_open((bare.path + "/bare.db").c_str(), &database);
+	sqlite3_exec(database,
+		"PRAGMA journal_mode = wal; PRAGMA synchronous = normal; CREATE TABLE saved (name TEXT PRIMARY KEY, value) WITHOUT ROWID",
+		nullptr, nullptr, nullptr);
+	sqlite3_prepare_v2(database, "REPLACE INTO saved VALUES ('bench', ?1)", -1, &set, nullptr);
+	double written = Measure(300, [&] {
+		change();
+		sqlite3_bind_text(set, 1, text.data(), static_cast<int>(text.size()), SQLITE_STATIC);
+		sqlite3_step(set);
+		sqlite3_reset(set);
+	});
+	sqlite3_finalize(set);
+	sqlite3_close(database);
+	Compare("A saved change / a bare SQLite write", saved, written, 1.5);
+}
+
+// ---- telling eight watchers against calling eight functions
+
+struct BenchEvent {
+	int amount = 0;
+};
+struct Watcher : Mortal {
+	int sum = 0;
+	void OnBench(BenchEvent event) { sum += event.amount; }
+};
+static void BenchEvents() {
+	World world;
+	std::array<Watcher, 8> watchers;
+	std::vector<std::function<void(BenchEvent)>> functions;
+	for (auto& watcher : watchers) {
+		EventManager::Subscribe<&Watcher::OnBench>(&watcher);
+		functions.push_back([&watcher](BenchEvent event) { watcher.OnBench(event); });
+	}
+	auto thousand = [](auto&& tell) {
+		return [tell] {
+			for (int i = 0; i < 1000; ++i) tell(BenchEvent{i});
+		};
+	};
+	double fired = Measure(500, thousand([](BenchEvent event) { EventManager::Fire(event); }));
+	double called = Measure(500, thousand([&](BenchEvent event) {
+		for (auto& function : functions) function(event);
+	}));
+	Compare("An event to 8 watchers / 8 calls of std::function", fired, called, 3);
+	for (auto& watcher : watchers) EventManager::Unsubscribe<&Watcher::OnBench>(&watcher);
+}
+
+static void BenchIdle() {
+	World world;
+	Templates::Open("prefabs/kit/Everybody", world.root);
+	auto begin = Clock::now();
+	for (int i = 0; i < 3600; ++i) world.Step(1. / 60);
+	std::printf("%-58s %8.0f   times as fast as real time\n", "A minute of a scene at rest", 60 / Since(begin));
+}
+
+int main() {
+	TemporaryFolder device;
+	setenv("XDG_DATA_HOME", device.path.c_str(), 1);
+	SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+	{
+		World world;
+		if (!Game::Open(false)) return 1;
+		world.Step(1. / 60);
+		App::Picture(device.path + "/first.png");
+		std::printf("%-58s %8.2f s\n", "From the start to the first picture", Since(start));
+		Game::Close();
+	}
+	SDL_InitSubSystem(SDL_INIT_VIDEO);
+	BenchFrame();
+	BenchSave();
+	BenchEvents();
+	BenchIdle();
+}
