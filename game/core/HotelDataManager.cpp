@@ -1,5 +1,6 @@
 #include "game/core/HotelDataManager.h"
 #include "engine/Localisation.h"
+#include "game/data/BundleGamePlayManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 
@@ -36,9 +37,7 @@ bool HotelDataManager::IsCompleteAllLevel(const MapData* hotel) {
 }
 
 bool HotelDataManager::IsDownloaded(int hotelId) {
-	auto& bundles = TableManager::Get().tableBundleGamePlay->configs;
-	auto bundle = std::find_if(bundles.begin(), bundles.end(), [hotelId](auto& row) { return row.hotel_id == hotelId; });
-	return bundle == bundles.end() || DataManager::Get().download.GetInt("bundle_hot" + std::to_string(hotelId)) > 0;
+	return !BundleGamePlayManager::NeedDownload(hotelId) || BundleGamePlayManager::IsDownloaded(hotelId);
 }
 bool HotelDataManager::CanPlayNow(int hotelId) { return IsSavedAsOpen(hotelId) && IsDownloaded(hotelId); }
 

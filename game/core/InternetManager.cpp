@@ -19,4 +19,4 @@ static bool IsConnected() {
 
 static std::function<bool()> isConnected = IsConnected;
 bool InternetManager::HasInternet() { return isConnected(); }
-void InternetManager::SetCheck(std::function<bool()> check) { isConnected = std::move(check); }
+void InternetManager::SetCheck(std::function<bool()> check) { isConnected = check ? std::move(check) : IsConnected; }

@@ -7,3 +7,6 @@ void DownloadDataScene::ShowProgress(const std::string& term, float part) {
 	scene->imgProcess->fill = part;
 	scene->txtPercent->Show(term, {{"NUM", std::to_string(static_cast<int>(part * 100))}});
 }
+void DownloadDataScene::Started() {
+	btnOk->OnTap([this] { uiForceDownLoad->SetActive(false); });
+}

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
 #include "game/core/SingletonOnce.h"
@@ -9,8 +10,14 @@ public:
 	Ref<Object> groupProcess; // the bar and its text
 	Ref<Image> imgProcess;
 	Ref<Localised> txtPercent;
-	FIELDS_OF(Component, groupProcess, imgProcess, txtPercent)
+	Ref<Object> uiForceDownLoad; // says that a download without which nobody can play has failed
+	Ref<Button> btnOk;
+	FIELDS_OF(Component, groupProcess, imgProcess, txtPercent, uiForceDownLoad, btnOk)
 
 	// From 0 to 1, in a text like "loading". Nothing happens once another scene is there.
 	static void ShowProgress(const std::string& term, float part);
+	void AskToTryAgain() { uiForceDownLoad->SetActive(true); }
+	static bool IsAsking() { return Instance() && Instance()->uiForceDownLoad->Active(); }
+
+	void Started() override;
 };

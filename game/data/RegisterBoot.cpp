@@ -1,14 +1,25 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/core/AudioManager.h"
+#include "game/core/GameEventManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/HeartManager.h"
 #include "game/core/LoadingController.h"
+#include "game/data/BundleGamePlayManager.h"
 #include "game/data/DownloadData.h"
 #include "game/data/DownloadDataScene.h"
 
 void RegisterBoot() {
 	Templates::Know<DownloadData, DownloadDataScene, LoadingController>();
 	GameManager::tick.Add(10, HeartManager::Regenerate);
-	DownloadData::steps.Add(20, [] { GameManager::Instance()->Init(); });
+	GameEventManager::loggedIn.Add(70, AudioManager::ResetMusicMap);
+	GameEventManager::serverDataChosen.Add(30, AudioManager::ResetMusicMap);
+
+	DownloadData::steps.Add(20, [] {
+		GameManager::Instance()->Init();
+		GameEventManager::Instance();
+	});
+	DownloadData::steps.Add(40, BundleGamePlayManager::UseDownloaded);
+	DownloadData::steps.Add(60, BundleGamePlayManager::CheckHasBundleAutoUpdate);
 	DownloadData::steps.Add(140, DownloadData::LoadNextScene);
 }

@@ -1,0 +1,43 @@
+#include "game/core/GameManager.h"
+#include <gtest/gtest.h>
+#include "engine/App.h"
+#include "game/core/HeartManager.h"
+#include "game/data/TableManager.h"
+#include "tests/ScriptedPlayer.h"
+
+static std::string done;
+
+TEST(GameManagerTest, OneFailingStepDoesntStopTheOthers) {
+	Steps steps;
+	steps.Add(30, [] { done += "third "; });
+	steps.Add(10, [] { done += "first "; });
+	steps.Add(20, [] { throw std::runtime_error("the second one fails"); });
+	done.clear();
+	steps.Run();
+	steps.Run();
+	EXPECT_EQ(done, "first third first third ");
+}
+
+TEST(GameManagerTest, HeartsGrowBackByThemselves) {
+	ScriptedPlayer player;
+	player.WaitForMap();
+	HeartManager::Minus();
+	World::Get().timeScale = 0; // somebody paused
+	player.Wait(TableManager::Get().tableGlobal->heartInterval - 5);
+	EXPECT_FALSE(HeartManager::IsFull());
+	player.Wait(6);
+	EXPECT_TRUE(HeartManager::IsFull());
+}
+
+TEST(GameManagerTest, FollowsTheWindow) {
+	ScriptedPlayer player;
+	player.WaitForMap();
+	done.clear();
+	GameManager::paused.Add(1000, [] { done += "paused "; });
+	GameManager::resumed.Add(1000, [] { done += "resumed "; });
+	GameManager::quitting.Add(1000, [] { done += "quitting "; });
+	App::Paused()();
+	App::Resumed()();
+	player.Restart();
+	EXPECT_EQ(done, "paused resumed quitting ");
+}
