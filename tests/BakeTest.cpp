@@ -101,6 +101,8 @@ TEST_F(BakeTest, NamesEveryFaultAtOnce) {
 		{"prefabs/parts/A.json", R"({"children": [{"is": "B"}]})",
 			"prefabs/parts/A.json.children[0].is: there is no template prefabs/parts/B"},
 		{"prefabs/parts/C.json", R"({"Image": "hat"})", "prefabs/parts/C.json.Image: there is no picture hat"},
+		{"hotels/1/walk.json", R"({"points": {"1": [0, 0], "2": [9, 0]}, "oneWay": [[1, 2]]})",
+			"hotels/1/walk.json: no way leads on from point 2"},
 		{"texts/de.json", R"({"paid": "Münzen"})", "texts/de.json: hello is missing"},
 		{"texts/de.json", R"({"paid": "Münzen"})", "texts/de.json: paid has other placeholders"},
 		{"pictures/dot.svg", Circle, "pictures/dot.svg: nothing is made of this file"},

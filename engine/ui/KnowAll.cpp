@@ -14,6 +14,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Localised.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Particles.h"
 #include "engine/ui/Row.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Stripes.h"
@@ -24,5 +25,5 @@
 
 void KnowAll() {
 	Templates::Know<BoneFollower, Button, Canvas, Column, Cover, FitContent, FullScreen, Graphic, Grid, Group, Icon, Image,
-		InputField, Localised, Mask, Row, ScrollView, Skeleton, Stripes, Text, Toggle, TouchArea, TouchBlocker>();
+		InputField, Localised, Mask, Particles, Row, ScrollView, Skeleton, Stripes, Text, Toggle, TouchArea, TouchBlocker>();
 }

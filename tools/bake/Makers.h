@@ -11,6 +11,7 @@ std::vector<Step> Sounds(const Content& content);
 std::vector<Step> Tables(const Content& content);
 std::vector<Step> Templates(const Content& content);
 std::vector<Step> Texts(const Content& content);
+std::vector<Step> Ways(const Content& content);
 
 // All sprites but the pieces of people.
 std::set<std::string> SpriteNames(const Content& content);

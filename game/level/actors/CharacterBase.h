@@ -3,36 +3,36 @@
 #include "engine/Skeleton.h"
 #include "game/level/actors/HotelRecords.h"
 
-// Somebody who walks through the hotel: a guest, the waiter, the receptionist. Their object has a Skeleton and a Standing.
+// Somebody who walks through the hotel: a guest, the waiter, the receptionist. Their object has a Standing, and a Skeleton on it or
+// below it.
 //
-// Places are always position ids, the numbers of the walk graph's points. Who walks moves its legs as fast as it goes, and stands still
-// when it arrives, unless the arrival step lets it do something else.
+// Places are always position ids, the numbers of the walk graph's points. Who walks moves the legs as fast as it goes, and stands
+// idle after the arrival unless the arrival step lets it do something else. Being switched off ends the walk.
 class CharacterBase : public Component {
 public:
-	CharType charType = CharType::Customer;
 	float speedCharacter = 3; // hundreds of the hotel's units in a second; holds from the next walk on
-	FIELDS_OF(Component, charType, speedCharacter)
+	FIELDS_OF(Component, speedCharacter)
 
 	CharacterStatus status = CharacterStatus::None;
 	void SetStatus(CharacterStatus newStatus) { status = newStatus; }
 
-	// Where it stands, or the point that it passed last.
-	int PositionId() const { return passed; }
-	void PlaceAt(int positionId); // at once; ends its walk
+	int PositionId() const { return passed; } // where it stands, or the point that it passed last
+	void PlaceAt(int positionId);             // at once; ends its walk
 	bool IsRunning() const { return !route.empty(); }
 
-	// Walks there by the shortest way, from wherever it is: a new walk ends the present one, whose arrival step doesn't run. Who is there
-	// already arrives inside this call. False: there is no way, nothing happens, and the log says so.
+	// Walks there by the shortest way from wherever it is. A new walk ends the present one, whose arrival step doesn't run then. Who
+	// is there already arrives inside this call. False: there is no way, nothing happens, and the log says so.
 	virtual bool MoveCharacter(int positionId, std::function<void()> onArrive = {});
 	void Kill(); // stops where it is, without arriving
 
 	// ---- what it looks like
-	void SetAnimation(const std::string& name, bool loop = true); // at its usual pace
-	void SetFlipXDirection(bool flipX);                           // true: looks to the right
-	float GetTimeAnim(const std::string& name) const { return skeleton->Length(name); }
-	Skeleton& Figure() const { return *skeleton; }
+	void SetAnimation(const std::string& name, bool loop = true);
+	void SetFlipXDirection(bool flipX); // true: looks to the right
+	float GetTimeAnim(const std::string& name) const { return figure->Length(name); }
+	Skeleton& Figure() const { return *figure; }
 
-	// The level stands still, or goes on. Walk and figure wait by themselves; whoever has more that must wait overrides these and calls them.
+	// The level stands still, or goes on. Walk and figure wait by themselves; whoever has more that must wait overrides these and
+	// calls them.
 	virtual void OnPauseGame();
 	virtual void OnUnPause();
 
@@ -43,19 +43,20 @@ public:
 
 protected:
 	std::string walkAnimation = "Walk";
-	float walkAnimationSpeed = 2.5f; // at which the feet of the walk animation stay where they step
+	float walkAnimationSpeed = 2.5f; // at which its feet stay where they step
 	void SetPace(float factor);      // of the present walk
 
 private:
-	void StartWalk(std::vector<int> points, std::function<void()> arrive);
-	void FaceNextPoint();
+	std::vector<int> WayTo(int positionId);
+	void FaceNext(Vec2 from);
 	void Step(float way);
 	void Arrive();
-	void UpdateFigureSpeed();
+	void ForgetWalk();
+	void MatchLegs();
 
-	Ref<Skeleton> skeleton;
-	int passed = -1;
-	std::vector<int> route; // the points still to come
+	Ref<Skeleton> figure;
+	int passed = -1, towards = -1; // the ends of the line that it is on; the same while it stands on a point
+	std::vector<int> route;        // the points still to come
 	std::function<void()> onArrive;
 	float walkSpeed = 0, pace = 1;
 	bool paused = false;

@@ -4,7 +4,7 @@
 
 ENUM(HandType, Left, Right)
 
-// One of the waiter's hands, and what lies on its tray.
+// One of the waiter's hands, and what lies on its tray. Its object follows the figure's hand.
 class HandInfor : public Component {
 public:
 	HandType handType = HandType::Left;
@@ -12,8 +12,8 @@ public:
 	FIELDS_OF(Component, handType, imgHand)
 
 	const FoodInfor* Item() const { return isTake ? &currentFood : nullptr; }
-	void Take(const FoodInfor& food);
-	void RevokeHand();
+	void Take(const FoodInfor& food, const std::string& sprite);
+	void RevokeHand() { isTake = false; }
 
 private:
 	bool isTake = false;

@@ -1,20 +1,18 @@
 #pragma once
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "game/core/SingletonOnce.h"
 #include "game/level/actors/HandInfor.h"
 
-// The panel that shows what the waiter carries. A tap on a thing throws it away. Its template is prefabs/level/Hands, for the level's canvas.
-class HandUiController : public SingletonOnce<HandUiController> {
+// A button that shows what one of the waiter's hands holds. A tap throws it away. Part of prefabs/level/Hands.
+class HandUiController : public Component {
 public:
-	Ref<Button> btnHandLeft, btnHandRight;
-	Ref<Image> imgFoodLeft, imgFoodRight;
-	FIELDS_OF(Component, btnHandLeft, btnHandRight, imgFoodLeft, imgFoodRight)
-
-	void ShowHand(HandType hand, const std::string& sprite); // none: it is empty
+	HandType handType = HandType::Left;
+	Ref<Object> held; // what appears on the empty button
+	Ref<Image> imgFood;
+	FIELDS_OF(Component, handType, held, imgFood)
 
 	void Started() override;
+	void Frame(float seconds) override;
 
 private:
-	void OnClickBtnHand(HandType hand);
+	std::string shown; // empty: nothing
 };

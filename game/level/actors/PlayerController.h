@@ -14,23 +14,26 @@ public:
 	// ---- his hands
 	bool CheckHandIsFull() const;
 	bool CheckHasItem(const std::string& nameCode) const;
+	std::string PictureIn(HandType type) const; // empty: the hand is
 	void TakeItemToHand(const FoodInfor& food); // into the first free one; not after the level's end
 	void RemoveHandItem(const std::string& nameCode);
-	void RemoveHand(HandType hand); // the player throws it away, which counts
+	void RemoveHand(HandType type); // the player throws away what it holds, which counts
 
 	void HandleHandFull(); // he can't take more: says so, and is free again afterwards
 	void ShowFxClean();
 	void HideFxClean();
 
 	void SetAnimationAfterDoing() override;
-	void Refresh() override;
 	void Enabled() override;
+	void Disabled() override;
 
 protected:
 	void TakeTurn(int positionId) override;
-	void BeginAct() override;
+	void FreeHands() override;
 
 private:
-	void ShowHands(bool shown = true);
+	HandInfor* HandWith(const std::string& nameCode) const;
+	void ShowHands();
+	bool needsHands = false; // for what he does now
 	static inline Ref<PlayerController> instance;
 };

@@ -9,13 +9,15 @@ public:
 	void SetAnimTalkWithCus(); // for two seconds, unless she gets something to do
 	void FinishTalkWithCus();
 
-	void Refresh() override;
+	void OnPauseGame() override;
+	void OnUnPause() override;
 	void Enabled() override;
+	void Disabled() override;
 
 protected:
 	void TakeTurn(int positionId) override;
-	void BeginAct() override;
 
 private:
+	Tween tFinishTalk;
 	static inline Ref<ReceptionistController> instance;
 };

@@ -9,4 +9,5 @@ public:
 	FIELDS_OF(Component, touchId, listImage)
 
 	void Show();
+	void Created() override;
 };

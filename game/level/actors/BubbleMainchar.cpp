@@ -1,0 +1,20 @@
+#include "game/level/actors/BubbleMainchar.h"
+#include "engine/Tween.h"
+#include "game/level/APIManager.h"
+#include "game/level/actors/TouchHelper.h"
+
+void BubbleMainchar::Show(const std::string& sprite) {
+	imgFood->sprite = sprite;
+	object->SetActive(true);
+	object->scale = {};
+	KillTweens(this);
+	Animate(this).ScaleTo(object, 1, .3f).With(Ease::BackInOut).Real();
+}
+void BubbleMainchar::ShowBubbleFood(const FoodInfor& food) {
+	Show(APIManager::GetNameFoodCustom(food));
+	TouchHelper::ShowTouchId(food.touchId);
+}
+void BubbleMainchar::ShowBubbleHand() { Show("icon-hand-full"); }
+void BubbleMainchar::ShowBubbleMachine() { Show("icon-machine"); }
+void BubbleMainchar::ShowBubbleDontHaveRoom() { Show("room-full"); }
+void BubbleMainchar::Hide() { object->SetActive(false); }

@@ -1,0 +1,15 @@
+#include "game/level/actors/HandInfor.h"
+#include "engine/BoneFollower.h"
+#include "engine/Tween.h"
+
+void HandInfor::Take(const FoodInfor& food, const std::string& sprite) {
+	isTake = true;
+	currentFood = food;
+	imgHand->sprite = sprite;
+	if (auto* follower = Get<BoneFollower>()) {
+		follower->offset = food.offsetHand;
+		follower->scale = {food.foodHandScale, food.foodHandScale};
+	}
+	imgHand->object->scale = {};
+	Animate(this).ScaleTo(imgHand->object, 1, .3f).With(Ease::BackOut).Real();
+}

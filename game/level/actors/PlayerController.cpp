@@ -1,0 +1,84 @@
+#include "game/level/actors/PlayerController.h"
+#include "game/level/APIManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/actors/InteractItemManager.h"
+
+void PlayerController::Enabled() {
+	instance = this;
+	HideFxClean();
+	StaffController::Enabled();
+}
+void PlayerController::Disabled() {
+	StaffController::Disabled();
+	for (auto& hand : listHand) hand->RevokeHand();
+}
+void PlayerController::TakeTurn(int positionId) {
+	if (auto things = InteractItemManager::Instance()) things->GetActionMainCharByPosId(positionId);
+}
+
+// ---- what he carries
+
+HandInfor* PlayerController::HandWith(const std::string& nameCode) const {
+	for (auto& hand : listHand)
+		if (hand->Item() && hand->Item()->nameCode == nameCode) return hand.Get();
+	return nullptr;
+}
+bool PlayerController::CheckHasItem(const std::string& nameCode) const { return HandWith(nameCode); }
+bool PlayerController::CheckHandIsFull() const {
+	return std::all_of(listHand.begin(), listHand.end(), [](auto& hand) { return hand->Item(); });
+}
+
+std::string PlayerController::PictureIn(HandType type) const {
+	for (auto& hand : listHand)
+		if (hand->handType == type && hand->Item()) return hand->imgHand->sprite;
+	return "";
+}
+
+void PlayerController::TakeItemToHand(const FoodInfor& food) {
+	if (GamePlayManager::hasGameResult) return;
+	auto free = std::find_if(listHand.begin(), listHand.end(), [](auto& hand) { return !hand->Item(); });
+	if (free == listHand.end()) return Log::Error("no hand is free for " + food.nameCode);
+	(*free)->Take(food, APIManager::GetNameFoodCustom(food));
+	ShowHands();
+}
+void PlayerController::RemoveHandItem(const std::string& nameCode) {
+	if (HandInfor* hand = HandWith(nameCode)) hand->RevokeHand();
+	ShowHands();
+}
+void PlayerController::RemoveHand(HandType type) {
+	for (auto& hand : listHand) {
+		if (hand->handType != type || !hand->Item()) continue;
+		hand->RevokeHand();
+		ShowHands();
+		GamePlayManager::Instance()->HandleTrashItem();
+	}
+}
+// Each thing lies on a tray that its hand holds up. Movements that need the hands make both disappear for their time.
+void PlayerController::ShowHands() {
+	for (auto& hand : listHand) {
+		bool left = hand->handType == HandType::Left, holds = !needsHands && hand->Item();
+		int track = left ? 1 : 2;
+		holds ? Figure().Loop(left ? "Hand_left_middle" : "Hand_right_middle", track) : Figure().Stop(track);
+		hand->imgHand->object->SetActive(holds);
+	}
+}
+void PlayerController::FreeHands() {
+	needsHands = true;
+	ShowHands();
+}
+void PlayerController::SetAnimationAfterDoing() {
+	StaffController::SetAnimationAfterDoing();
+	needsHands = false;
+	ShowHands();
+}
+
+void PlayerController::HandleHandFull() {
+	bubble->ShowBubbleHand();
+	HandleDontHaveItem();
+}
+void PlayerController::ShowFxClean() {
+	if (cleaningFx) cleaningFx->SetActive(true);
+}
+void PlayerController::HideFxClean() {
+	if (cleaningFx) cleaningFx->SetActive(false);
+}

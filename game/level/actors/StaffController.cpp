@@ -1,0 +1,127 @@
+#include "game/level/actors/StaffController.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayDataManager.h"
+#include "game/level/GamePlayManager.h"
+
+StaffController::StaffController() {
+	walkAnimation = "Run";
+	walkAnimationSpeed = 5;
+}
+
+void StaffController::Enabled() {
+	CharacterBase::Enabled();
+	boosted = GamePlayManager::boostData.superStaff;
+	speedCharacter = boosted ? boostSpeed : speed;
+	if (flashFx) flashFx->SetActive(boosted);
+	Figure().Restart();
+	BecomeFree();
+}
+void StaffController::Disabled() {
+	CharacterBase::Disabled();
+	tweenResult.Kill();
+	listCachePositionMove.clear();
+	serving = -1;
+	if (bubble) bubble->Hide();
+}
+
+// ---- the tapped places
+
+bool StaffController::IsMaxCachePosition() const {
+	return static_cast<int>(listCachePositionMove.size()) >= GamePlayDataManager::generalData.maxCacheCharPosition;
+}
+void StaffController::CachePositon(int positionId) { listCachePositionMove.push_back(positionId); }
+void StaffController::RemoveCachePositionWithId(int positionId) {
+	std::erase(listCachePositionMove, positionId);
+	if (serving == positionId) serving = -1;
+}
+bool StaffController::IsContainPositon(int positionId) const {
+	return std::find(listCachePositionMove.begin(), listCachePositionMove.end(), positionId) != listCachePositionMove.end();
+}
+void StaffController::CancelMoves() {
+	listCachePositionMove.clear();
+	serving = -1;
+	if (!IsRunning()) return;
+	Kill();
+	BecomeFree();
+}
+
+void StaffController::Frame(float seconds) {
+	CharacterBase::Frame(seconds);
+	if (status == CharacterStatus::Free && !listCachePositionMove.empty()) ServeNext();
+}
+void StaffController::ServeNext() {
+	status = CharacterStatus::Working;
+	busy = false;
+	serving = listCachePositionMove.front();
+	Guarded(object, "turn", [&] { TakeTurn(serving); });
+	if (status != CharacterStatus::Working || busy || IsRunning()) return;
+	LeaveServed();
+	BecomeFree();
+}
+// Served or not, its tap is used up.
+void StaffController::LeaveServed() {
+	if (std::exchange(serving, -1) != -1) listCachePositionMove.erase(listCachePositionMove.begin());
+}
+
+bool StaffController::MoveCharacter(int positionId, std::function<void()> onArrive) {
+	return CharacterBase::MoveCharacter(positionId, [this, onArrive = std::move(onArrive)] {
+		LeaveServed();
+		busy = false;
+		if (onArrive) Guarded(object, "arrival", onArrive);
+		if (status == CharacterStatus::Working && !busy && !IsRunning()) BecomeFree();
+	});
+}
+
+// ---- at work
+
+void StaffController::DoingInTime(float seconds) {
+	if (seconds <= 0) return;
+	busy = true;
+	FreeHands();
+	SetAnimation("Job");
+}
+void StaffController::SetAnimationAfterDoing() { SetAnimation("Idle"); }
+void StaffController::BecomeFree() {
+	status = CharacterStatus::Free;
+	busy = false;
+	SetAnimationAfterDoing();
+}
+void StaffController::HandleDontHaveItem(std::function<void()> onFinish) {
+	if (busy || IsRunning()) return; // whoever tapped meanwhile doesn't interrupt
+	status = CharacterStatus::Working;
+	busy = true;
+	FreeHands();
+	SetAnimation("Fail", false);
+	Figure().Once("Fail", [this, onFinish = std::move(onFinish)] {
+		BecomeFree();
+		if (bubble) bubble->Hide();
+		if (onFinish) onFinish();
+	});
+}
+
+// ---- booster and result
+
+void StaffController::UsingStaffRuntime() {
+	if (std::exchange(boosted, true)) return;
+	speedCharacter = boostSpeed;
+	SetPace(2);
+	if (flashFx) flashFx->SetActive(true);
+}
+void StaffController::HideStaffRuntime() {
+	if (!std::exchange(boosted, false)) return;
+	speedCharacter = speed;
+	SetPace(.5f);
+	if (flashFx) flashFx->SetActive(false);
+}
+
+void StaffController::PlayAnimWin(std::function<void()> onFinish) { ShowResult("Win", true, std::move(onFinish)); }
+void StaffController::PlayAnimLose(std::function<void()> onFinish) { ShowResult("Lose", false, std::move(onFinish)); }
+void StaffController::ShowResult(const std::string& animation, bool loop, std::function<void()> onFinish) {
+	CancelMoves();
+	status = CharacterStatus::None;
+	FreeHands();
+	if (bubble) bubble->Hide();
+	OnUnPause(); // the level may stand still already
+	SetAnimation(animation, loop);
+	if (onFinish) tweenResult = Later(this, GetTimeAnim(animation), std::move(onFinish)).Real();
+}
