@@ -1,0 +1,60 @@
+#include "game/level/actors/EffectManager.h"
+#include "engine/Template.h"
+#include "engine/ui/Icon.h"
+#include "game/core/MoveLine.h"
+#include "game/level/APIManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/actors/CustomerManager.h"
+
+static Ref<Object> goalIcon;
+static std::function<void()> onGoal;
+
+void EffectManager::SetGoal(Object* icon, std::function<void()> onArrive) {
+	goalIcon = icon;
+	onGoal = std::move(onArrive);
+}
+
+static std::string IconOf(EffectType type) {
+	switch (type) {
+	case EffectType::AddCoin: return "coin";
+	case EffectType::AddLike: return "thumb";
+	case EffectType::AddSmile: return "smile";
+	default: return "match_key";
+	}
+}
+static bool IsGoal(EffectType type) {
+	auto& level = GamePlayManager::Instance()->currentLevelData;
+	switch (type) {
+	case EffectType::AddCoin: return level.gold >= 1;
+	case EffectType::AddLike: return level.likes >= 1;
+	case EffectType::AddSmile: return level.smiles >= 1;
+	default: return level.match_keys >= 1;
+	}
+}
+
+static Object* Open(const char* path, EffectType type, Object& at) {
+	Object* shown = Templates::Open(path, *CustomerManager::Instance()->object);
+	if (!shown) return nullptr;
+	shown->GetBelow<Icon>()->sprite = IconOf(type);
+	shown->SetWorldAt(at.WorldAt());
+	return shown;
+}
+static void FlyToGoal(EffectType type, Object& at) {
+	Object* icon = Open("prefabs/level/FlyingGain", type, at);
+	if (!icon) return;
+	MoveLine(*icon, goalIcon->WorldAt(), .6f).Done([icon] {
+		icon->Destroy();
+		if (goalIcon && onGoal) onGoal();
+	});
+}
+
+void EffectManager::CreatAnim(EffectType type, Object& at, int number) {
+	if (goalIcon && IsGoal(type)) FlyToGoal(type, at);
+	Object* gain = Open("prefabs/level/Gain", type, at);
+	if (!gain) return;
+	if (number != 0) gain->GetBelow<Text>()->text = "+" + std::to_string(number);
+	// Several at once rise beside each other.
+	gain->at.x += type == EffectType::AddCoin ? 0 : type == EffectType::ThankYou ? -70 : 80;
+	Animate(gain).Wait(.8f).FadeTo(gain, 0, .4f);
+	Animate(gain).MoveBy(gain, {0, 70}, 1.2f).Done([gain] { gain->Destroy(); });
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/Object.h"
+
+ENUM(EffectType, AddCoin, AddLike, AddSmile, ThankYou)
+
+// What a guest gives rises above it, and flies to the goal if the level counts it.
+namespace EffectManager {
+void CreatAnim(EffectType type, Object& at, int number = 0);
+// The goal's icon on the level's top bar, and what happens when something reaches it.
+void SetGoal(Object* icon, std::function<void()> onArrive);
+}
