@@ -1,0 +1,28 @@
+#include "game/level/actors/InteractItemManager.h"
+
+void InteractItemManager::Created() {
+	SingletonOnce::Created();
+	object->EachBelow<StaffItem>([this](auto& item) { listInteractItem.push_back(&item); });
+	object->EachBelow<InteractToMove>([this](auto& room) { listRoom.push_back(&room); });
+}
+
+void InteractItemManager::BeginTurn(int positionId, CharType who) {
+	for (auto& item : listInteractItem)
+		if (item->ServedBy() == who && item->PositionId() == positionId) item->BeginTurn();
+}
+
+void InteractItemManager::ShowRoomStatus() {
+	for (auto& room : listRoom) room->ShowStatusRoom(true);
+}
+void InteractItemManager::HideRoomStatus() {
+	for (auto& room : listRoom) room->ShowStatusRoom(false);
+}
+bool InteractItemManager::CheckHasRoomEnable() const {
+	return std::any_of(listRoom.begin(), listRoom.end(), [](auto& room) { return room->CheckRoomIsSelected(); });
+}
+std::vector<int> InteractItemManager::GetListRoom(ItemStatus status) const {
+	std::vector<int> places;
+	for (auto& room : listRoom)
+		if (room->Status() == status && room->IsOpen()) places.push_back(room->PositionId());
+	return places;
+}

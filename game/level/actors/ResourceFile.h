@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/ui/Image.h"
+
+// A thing of the hotel that can be made better. Its object is called like its upgrade. It is there from the level on that unlocks it,
+// and looks as good as it is: the pictures in it that are called like their object change with it, as in {"name": "bed", "Image": "bed-1"}.
+class ResourceFile : public Component {
+public:
+	bool IsUnlock() const;
+	void Created() override;
+	void Enabled() override;
+
+private:
+	std::vector<Ref<Image>> listImgItem;
+	Vec2 startScale;
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/level/actors/RoomService.h"
+
+// The waiter brings the guest in this room what it ordered.
+class ServeInRoom : public RoomService {
+public:
+	int servePostion = -1; // before the room
+	FIELDS_OF(RoomService, servePostion)
+	ServeInRoom() : RoomService(ItemStatus::Order, ItemStatus::CheckIn) {}
+
+protected:
+	int ServePostion() const override { return servePostion; }
+	std::string ItemRequired() const override;
+	void Serve() override;
+};
