@@ -15,7 +15,7 @@
 //     1 --- 2   6 ←
 constexpr auto Square = R"({
 	"points": {"1": [0, 0], "2": [300, 0], "3": [300, 300], "4": [0, 300], "5": [150, 150], "6": [600, 0]},
-	"joins": [[1, 2, 3, 4, 1]], "oneWay": [[2, 5, 4], [2, 6]]})";
+	"bothWays": [[1, 2, 3, 4, 1]], "oneWay": [[2, 5, 4], [2, 6]]})";
 
 TEST(WalkGraphTest, FindsTheShortestWay) {
 	WalkGraph graph;
@@ -29,7 +29,7 @@ TEST(WalkGraphTest, FindsTheShortestWay) {
 	for (auto& [from, to, route] : cases) EXPECT_EQ(graph.Route(from, to), route) << from << " to " << to;
 	EXPECT_FLOAT_EQ(graph.Length({1, 2, 3}), 600);
 	EXPECT_EQ(graph.Faults(), std::vector<std::string>{"no way leads on from point 6"});
-	graph.joins.push_back({6, 1, 9});
+	graph.bothWays.push_back({6, 1, 9});
 	EXPECT_EQ(graph.Faults(), std::vector<std::string>{"a way leads over the missing point 9"});
 }
 

@@ -1,7 +1,7 @@
 #include "game/level/actors/Standing.h"
 #include "engine/Object.h"
 
-void Standing::Show(View& self, View& below) {
-	Vec2 foot = self.toWorld * (object->Corner() + Vec2{0, ground});
-	self.order = below.order = std::lround(50 - foot.y * 10);
+void Standing::Show(View& view) {
+	Vec2 foot = view.toWorld * (object->Corner() + Vec2{0, ground});
+	view.order = std::lround(50 - foot.y * 10);
 }

@@ -10,5 +10,5 @@ public:
 
 	float ground = 0; // how far above its lower edge it touches the floor
 	FIELDS_OF(Element, ground)
-	void Show(View& self, View& below) override;
+	void Show(View& view) override;
 };

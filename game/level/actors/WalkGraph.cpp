@@ -6,11 +6,11 @@ std::vector<int> WalkGraph::NextTo(int point) const {
 	auto add = [&](int other) {
 		if (Has(other)) next.push_back(other);
 	};
-	for (auto* chains : {&joins, &oneWay})
+	for (auto* chains : {&bothWays, &oneWay})
 		for (auto& chain : *chains)
 			for (size_t i = 1; i < chain.size(); ++i) {
 				if (chain[i - 1] == point) add(chain[i]);
-				if (chain[i] == point && chains == &joins) add(chain[i - 1]);
+				if (chain[i] == point && chains == &bothWays) add(chain[i - 1]);
 			}
 	return next;
 }
@@ -49,7 +49,7 @@ std::vector<int> WalkGraph::Route(int from, int to) const {
 
 std::vector<std::string> WalkGraph::Faults() const {
 	std::vector<std::string> faults;
-	for (auto* chains : {&joins, &oneWay})
+	for (auto* chains : {&bothWays, &oneWay})
 		for (auto& chain : *chains)
 			for (int point : chain)
 				if (!Has(point)) faults.push_back("a way leads over the missing point " + std::to_string(point));

@@ -7,12 +7,12 @@
 // things and guests' orders name it.
 //
 //     {"points": {"1": [-1060, -250], "2": [-720, -250], "3": [-600, -250]},
-//      "joins": [[1, 2]], "oneWay": [[2, 3, 1]]}
+//      "bothWays": [[1, 2]], "oneWay": [[2, 3, 1]]}
 struct WalkGraph {
 	std::map<int, Vec2> points;
-	std::vector<std::vector<int>> joins; // chains of points that are joined by straight lines
+	std::vector<std::vector<int>> bothWays; // chains of points that are joined by straight lines
 	std::vector<std::vector<int>> oneWay;   // the same, for walking forwards only
-	FIELDS(points, joins, oneWay)
+	FIELDS(points, bothWays, oneWay)
 
 	bool Has(int point) const { return points.contains(point); }
 	// The points of the shortest way, first and last included. None: there is no way.
