@@ -1,11 +1,19 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/HandUiController.h"
+#include "game/level/actors/InteractItemManager.h"
+#include "game/level/actors/InteractToCheckIn.h"
+#include "game/level/actors/InteractToCheckOut.h"
+#include "game/level/actors/InteractToCleanRoom.h"
+#include "game/level/actors/InteractToDo.h"
 #include "game/level/actors/PathController.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/PositionChecker.h"
 #include "game/level/actors/ReceptionistController.h"
+#include "game/level/actors/ResourceFile.h"
+#include "game/level/actors/ServeInRoom.h"
 #include "game/level/actors/Standing.h"
 #include "game/level/actors/TouchItem.h"
 
@@ -14,4 +22,8 @@ void RegisterLevel() {
 	Templates::Know<PathController, Standing>();
 	Templates::Know<PlayerController, ReceptionistController, HandInfor, BubbleMainchar, HandUiController>();
 	Templates::Know<PositionChecker, TouchItem>();
+	Templates::Know<CustomerManager, CustomerController, OrderPanel>();
+	Templates::Know<InteractItemManager, ResourceFile, ShowFoodTimer>();
+	Templates::Know<InteractToCheckIn, InteractToCheckOut, InteractToMove, ServeInRoom, InteractToCleanRoom>();
+	Templates::Know<InteractToPickUp, InteractToDo>();
 }

@@ -1,8 +1,9 @@
 #pragma once
 #include "game/level/actors/HotelRecords.h"
+#include "game/level/actors/InteractItemBase.h"
 
 // A room as its guest uses it.
-class GuestRoom : public Component {
+class GuestRoom : public InteractItemBase {
 public:
 	virtual RoomInfor Infor() const = 0;
 	// Order: the guest wants something. CheckIn: it doesn't. Dirty: it left. The room shows the same.

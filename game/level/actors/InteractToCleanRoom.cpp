@@ -12,7 +12,8 @@ void InteractToCleanRoom::Serve() {
 	float seconds = ShowFoodTimer::GetTimePlay(object->name, true);
 	waiter.DoingInTime(seconds);
 	waiter.ShowFxClean();
-	timer->Play(seconds, [this] { FinishWork(); }, false);
+	timer->Play(
+		seconds, [this] { FinishWork(); }, false);
 }
 void InteractToCleanRoom::FinishWork() {
 	PlayerController& waiter = *PlayerController::Instance();

@@ -13,8 +13,7 @@ public:
 	Ref<Object> enable, full;                   // the signs for choosing one
 	Ref<Object> guest, sleep, cleaned;
 	Ref<Skeleton> figure; // of the guest in the bed
-	FIELDS_OF(
-		GuestRoom, nameCodeOrder, nameCodeManagerCus, idle, checkedin, dirty, enable, full, guest, sleep, cleaned, figure)
+	FIELDS_OF(GuestRoom, nameCodeOrder, nameCodeManagerCus, idle, checkedin, dirty, enable, full, guest, sleep, cleaned, figure)
 
 	void OnTouchButton() override;
 

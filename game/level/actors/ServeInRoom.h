@@ -7,9 +7,9 @@ public:
 	int servePostion = -1; // before the room
 	FIELDS_OF(RoomService, servePostion)
 	ServeInRoom() : RoomService(ItemStatus::Order, ItemStatus::CheckIn) {}
+	int ServePostion() const override { return servePostion; }
 
 protected:
-	int ServePostion() const override { return servePostion; }
 	std::string ItemRequired() const override;
 	void Serve() override;
 };

@@ -23,9 +23,7 @@ void ShowFoodTimer::Play(float seconds, std::function<void()> onFinish, bool can
 		if (!GamePlayManager::hasGameResult) onFinish();
 	});
 }
-void ShowFoodTimer::OnUnPause() {
-	endsWithBoost && GamePlayManager::boostData.superMachines ? run.Complete() : run.Play();
-}
+void ShowFoodTimer::OnUnPause() { endsWithBoost&& GamePlayManager::boostData.superMachines ? run.Complete() : run.Play(); }
 
 void ShowFoodTimer::Enabled() {
 	GamePlayManager::onGamePause.Add<&ShowFoodTimer::OnPauseGame>(this);

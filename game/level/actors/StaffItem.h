@@ -9,10 +9,10 @@ public:
 	virtual CharType ServedBy() const { return CharType::MainChar; }
 	void OnTouchButton() override;
 	void BeginTurn();
+	virtual int ServePostion() const { return PositionId(); } // where they stand
 
 protected:
 	virtual bool TakesTap() const { return true; }
 	virtual bool TakesTurn() const { return true; }
-	virtual int ServePostion() const { return PositionId(); } // where they stand
-	virtual void DoWork() = 0;                                 // they have arrived
+	virtual void DoWork() = 0; // they have arrived
 };

@@ -1,0 +1,170 @@
+#include <filesystem>
+#include <gtest/gtest.h>
+#include "engine/Assets.h"
+#include "engine/Painter.h"
+#include "engine/Template.h"
+#include "engine/World.h"
+#include "game/Features.h"
+#include "game/level/HotelFiles.h"
+#include "game/level/LevelData.h"
+#include "game/level/UpgradeData.h"
+#include "game/level/actors/CustomerManager.h"
+#include "game/level/actors/DeskItem.h"
+#include "game/level/actors/GamePlayConfig.h"
+#include "game/level/actors/InteractToCleanRoom.h"
+#include "game/level/actors/InteractToMove.h"
+#include "game/level/actors/InteractToPickUp.h"
+#include "game/level/actors/PathController.h"
+#include "game/level/actors/ResourceFile.h"
+
+// Looks for what a hotel's designer may have got wrong: its levels, upgrades, ways and things must fit together.
+struct HotelCheck {
+	explicit HotelCheck(int hotel) : scene(Templates::Build(HotelFiles::PathOf(hotel, "scene"))) {
+		HotelFiles::Read(HotelFiles::PathOf(hotel, "levels.json"), levels);
+		HotelFiles::Read(HotelFiles::PathOf(hotel, "upgrades.json"), upgrades);
+		FromJson(Assets::Read(scene->GetBelow<PathController>()->file).value(), ways);
+	}
+	std::unique_ptr<Object> scene;
+	std::map<int, LevelData> levels;
+	UpgradeConfig upgrades;
+	WalkGraph ways;
+
+	std::vector<std::string> Faults() {
+		faults.clear();
+		scene->EachBelow<ResourceFile>([this](auto& thing) {
+			if (!UnlockAt(thing.object->name)) Fault(thing.object->name + " has no upgrade");
+		});
+		for (auto& row : upgrades.data) {
+			if (!scene->Find(row.configName)) Fault("the upgrade " + row.configName + " has nothing in the scene");
+			if (!Painter::Has(row.img)) Fault("the upgrade " + row.configName + " lacks the picture " + row.img);
+		}
+		CheckPlaces();
+		for (auto& [number, level] : levels) CheckLevel(number, level);
+		return {faults.begin(), faults.end()};
+	}
+
+private:
+	void Fault(const std::string& text) { faults.insert(text); }
+	std::optional<int> UnlockAt(const std::string& thing) const {
+		for (auto& row : upgrades.data)
+			if (row.configName == thing) return row.unlockAt;
+		return std::nullopt;
+	}
+	bool IsOpen(const Component& thing, int level) const { return UnlockAt(thing.object->name).value_or(1) <= level; }
+	// Something of this class, open in this level, that matches.
+	template <class T> bool Has(int level, const std::function<bool(T&)>& matches) const {
+		bool found = false;
+		scene->EachBelow<T>([&](T& thing) { found = found || (IsOpen(thing, level) && matches(thing)); });
+		return found;
+	}
+
+	void CheckPlaces() {
+		auto& people = *scene->GetBelow<CustomerManager>();
+		std::map<int, Object*> owners;
+		scene->EachBelow<StaffItem>([&](StaffItem& item) {
+			int start = item.ServedBy() == CharType::MainChar ? people.mainCharStart : people.receptionStart;
+			std::string name = item.object->name;
+			if (ways.Route(start, item.ServePostion()).empty()) Fault("nobody gets to " + name);
+			if (owners.try_emplace(item.PositionId(), item.object).first->second != item.object)
+				Fault(name + " has the place of another thing");
+		});
+		scene->EachBelow<InteractToMove>([&](InteractToMove& room) {
+			if (ways.Route(people.cusStart, room.PositionId()).empty()) Fault("no guest gets into " + room.object->name);
+		});
+		scene->EachBelow<InteractToCleanRoom>([&](InteractToCleanRoom& room) {
+			if (!IsToBeHad(room.handRequireItem, 1)) Fault("there is no " + room.handRequireItem + " to clean with");
+		});
+	}
+	bool IsToBeHad(const std::string& item, int level) const {
+		return Has<InteractToPickUp>(level, [&](auto& thing) { return thing.itemTake == item; });
+	}
+
+	void CheckLevel(int number, const LevelData& level) {
+		auto& config = *scene->GetBelow<GamePlayConfig>();
+		auto where = "level " + std::to_string(number);
+		if (level.orders.size() < static_cast<size_t>(level.num_cus)) Fault(where + " has fewer orders than guests");
+		for (auto* orders : {&level.orders, &level.tut_orders, &level.special_orders})
+			for (auto& order : *orders) {
+				if (order.size() > config.stepDefine.size()) Fault(where + " has an order with too many steps");
+				for (size_t step = 0; step < std::min(order.size(), config.stepDefine.size()); ++step)
+					CheckStep(number, order[step], config.stepDefine[step]);
+			}
+	}
+	void CheckStep(int level, const std::vector<int>& counts, const StepDefine& step) {
+		auto where = "level " + std::to_string(level);
+		if (counts.size() > step.subOrder.size()) return Fault(where + " has a step with too many choices");
+		for (size_t i = 0; i < counts.size(); ++i)
+			if (counts.size() == 1 || counts[i] > 0) CheckWish(level, step.subOrder[i]);
+	}
+	void CheckWish(int level, const std::string& wish) {
+		auto& config = *scene->GetBelow<GamePlayConfig>();
+		auto& people = *scene->GetBelow<CustomerManager>();
+		auto where = "level " + std::to_string(level) + ": ";
+		const FoodInfor* food = config.GetFoodInforByNameCode(wish);
+		if (!food) return Fault(where + "nothing is called " + wish);
+		if (!food->foodImage.empty() && !Painter::Has(food->foodImage)) Fault(wish + " has no picture");
+		for (int place : food->listIdPostion)
+			if (ways.Route(people.cusStart, place).empty()) Fault("no guest gets to the line for " + wish);
+
+		bool isRoom = food->cusStatus == CharacterStatus::CheckIn;
+		if (isRoom && !Has<InteractToMove>(level, [&](auto& room) { return room.nameCodeOrder == wish; }))
+			Fault(where + "there is no " + wish);
+		if (!food->listIdPostion.empty() &&
+			!Has<DeskItem>(level, [&](auto& desk) { return desk.nameCodeManagerCus == food->addCusToDic; }))
+			Fault("nobody serves the line for " + wish);
+		if (food->cusStatus == CharacterStatus::InRoom && !IsToBeHad(wish, level)) Fault(where + "nobody can serve " + wish);
+	}
+
+	std::set<std::string> faults;
+};
+
+struct HotelContentTest : testing::Test {
+	World world;
+	void SetUp() override { RegisterFeatures(); }
+};
+
+TEST_F(HotelContentTest, EverythingInTheHotelsFitsTogether) {
+	Painter::LoadAtlas("art/ui");
+	int hotels = 0;
+	for (auto& folder : std::filesystem::directory_iterator("content/hotels")) {
+		if (!folder.is_directory()) continue;
+		std::string name = folder.path().filename();
+		Painter::LoadAtlas("hotels/" + name + "/art");
+		for (auto& fault : HotelCheck(std::stoi(name)).Faults()) ADD_FAILURE() << "hotel " << name << ": " << fault;
+		Painter::UnloadAtlas("hotels/" + name + "/art");
+		++hotels;
+	}
+	EXPECT_GT(hotels, 0);
+}
+
+TEST_F(HotelContentTest, NamesWhatDoesNotFit) {
+	Painter::LoadAtlas("art/ui");
+	Painter::LoadAtlas("hotels/1/art");
+	using Check = HotelCheck;
+	struct {
+		std::function<void(Check&)> slip;
+		const char* fault;
+	} cases[] = {
+		{[](Check& c) { c.scene->Find("coffee_machine")->Get<InteractToPickUp>()->itemTake = "tea"; },
+			"level 1: nobody can serve coffee"},
+		{[](Check& c) {
+			 c.levels[1].orders[0][2] = {0, 1};
+		 },
+			"level 1: nobody can serve cake"}, // too early
+		{[](Check& c) {
+			 c.levels[1].orders[0][2] = {0, 0, 1};
+		 },
+			"level 1 has a step with too many choices"},
+		{[](Check& c) { c.scene->Find("room_2")->name = "room_7"; }, "room_7 has no upgrade"},
+		{[](Check& c) { c.scene->GetBelow<GamePlayConfig>()->listFoodInfor[3].foodImage = "?"; }, "coffee has no picture"},
+		{[](Check& c) { std::erase_if(c.ways.points, [](auto& point) { return point.first == 22; }); },
+			"nobody gets to cake_stand"},
+		{[](Check& c) { c.scene->Find("broom_cupboard")->Destroy(); }, "there is no broom to clean with"},
+	};
+	for (auto& [slip, fault] : cases) {
+		HotelCheck check(1);
+		slip(check);
+		auto faults = check.Faults();
+		EXPECT_TRUE(std::count(faults.begin(), faults.end(), fault)) << fault;
+	}
+}
