@@ -4,6 +4,7 @@
 #include "engine/Painter.h"
 #include "engine/Template.h"
 #include "engine/World.h"
+#include "engine/ui/KnowAll.h"
 #include "game/Features.h"
 #include "game/level/HotelFiles.h"
 #include "game/level/LevelData.h"
@@ -120,7 +121,10 @@ private:
 
 struct HotelContentTest : testing::Test {
 	World world;
-	void SetUp() override { RegisterFeatures(); }
+	void SetUp() override {
+		KnowAll();
+		RegisterFeatures();
+	}
 };
 
 TEST_F(HotelContentTest, EverythingInTheHotelsFitsTogether) {

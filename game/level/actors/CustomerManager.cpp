@@ -1,6 +1,7 @@
 #include "game/level/actors/CustomerManager.h"
 #include "engine/Template.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/actors/GamePlayConfig.h"
 
 void CustomerManager::Enabled() {
 	if (std::exchange(hasStaff, true)) return;

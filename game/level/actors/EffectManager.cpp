@@ -1,6 +1,7 @@
 #include "game/level/actors/EffectManager.h"
 #include "engine/Template.h"
 #include "engine/ui/Icon.h"
+#include "engine/ui/Text.h"
 #include "game/core/MoveLine.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"

@@ -1,4 +1,5 @@
 #include "game/level/actors/InteractToPickUp.h"
+#include "engine/Log.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/PlayerController.h"

@@ -1,0 +1,345 @@
+#include "game/level/GamePlayManager.h"
+#include "engine/Painter.h"
+#include "engine/Template.h"
+#include "game/core/AudioManager.h"
+#include "game/core/GameSceneManager.h"
+#include "game/core/GameUtils.h"
+#include "game/core/PopupManager.h"
+#include "game/core/UIUtils.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/CurrencyEvents.h"
+#include "game/eventbus/EventManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/BoostManager.h"
+#include "game/level/GamePlayDataManager.h"
+#include "game/level/HotelFiles.h"
+#include "game/level/LevelManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/actors/CustomerManager.h"
+#include "game/level/actors/GamePlayConfig.h"
+#include "game/level/actors/PlayerController.h"
+#include "game/level/actors/ReceptionistController.h"
+
+void GamePlayManager::Created() {
+	SingletonPersistent::Created();
+	EventManager::Subscribe<&GamePlayManager::OnBoostUnlimited>(this);
+}
+
+// ---- entering and leaving
+
+// The hotel gets ready behind the loading popup.
+static void Enter() {
+	auto ready = std::make_shared<bool>();
+	auto setUp = [ready] { *ready = GamePlayManager::Instance()->SetUpLevel(); };
+	auto begin = [ready] {
+		if (*ready) return GamePlayManager::Instance()->StartLevel();
+		GamePlayManager::ReturnToMap();
+		UIUtils::UnExpectedErrorNotice();
+	};
+	GameSceneManager::LoadScene("GamePlay", {.onPrefabLoaded = setUp, .loadSceneDoneCallBack = begin});
+}
+void GamePlayManager::LoadToGameplay(int level) {
+	currentLevel = level;
+	Enter();
+}
+void GamePlayManager::LoadToGameplayFirstTime() {
+	currentHotel = currentLevel = 1;
+	BoostManager::CheckUsingInfiniteBoost();
+	Enter();
+}
+void GamePlayManager::ReturnToMap() {
+	GameSceneManager::LoadScene("Map", {.loadSceneDoneCallBack = [] {
+		Instance()->UnPause();
+		Instance()->RefreshLevel();
+	}});
+}
+
+bool GamePlayManager::SetUpLevel() {
+	std::optional<LevelData> level = GamePlayDataManager::GetLevelData(currentHotel, currentLevel);
+	if (!level || !ShowHotel()) return false;
+	fullLevel = currentLevelData = *level;
+	GamePlayDataManager::timeConfig = level->time_data;
+	GameAnalytics::current = {currentRegion, currentHotel, currentLevel};
+	onSetUpLevel();
+	return true;
+}
+
+bool GamePlayManager::ShowHotel() {
+	if (objGamePlay && shownHotel == currentHotel) {
+		objGamePlay->SetActive(true);
+		return true;
+	}
+	CleanEveryThing();
+	Painter::LoadAtlas(HotelFiles::PathOf(currentHotel, "art"));
+	objGamePlay = Templates::Open(HotelFiles::PathOf(currentHotel, "scene"), *object);
+	shownHotel = currentHotel;
+	return static_cast<bool>(objGamePlay);
+}
+
+void GamePlayManager::StartLevel() {
+	previousState = GamePreviousState::None;
+	inGame = true;
+	isPreventTouch = false;
+	AudioManager::PlayAudio("Bg_Gameplay");
+	if (UIPopup* goal = PopupManager::OpenPopup(LevelPopups::UIGoal))
+		goal->hideCallBack = [this] { BeginPlay(); };
+	else
+		BeginPlay();
+}
+
+void GamePlayManager::BeginPlay() {
+	SpawnCustomer();
+	onStartLevel();
+	if (!isPaused) return; // the window lost the focus while the goal was shown
+	tweenSpawnCus.Pause();
+	tweenSpawnSpecialCus.Pause();
+	onGamePause();
+}
+
+void GamePlayManager::RefreshLevel() {
+	KillTimers();
+	tweenResult.Kill();
+	dataCount = {};
+	currentLevelData = fullLevel = {};
+	boostData = {};
+	hasGameResult = showSecondChance = finishCountTime = isRocketActive = isPaused = inGame = false;
+	countCusSpecial = countCusGoOut = countTimeNSC = 0;
+	onResetLevel();
+	if (objGamePlay) objGamePlay->SetActive(false); // rooms, staff and machines begin anew when it is switched on again
+}
+
+void GamePlayManager::CleanEveryThing() {
+	if (objGamePlay) objGamePlay->Destroy();
+	if (shownHotel) Painter::UnloadAtlas(HotelFiles::PathOf(shownHotel, "art"));
+	objGamePlay = nullptr;
+	shownHotel = 0;
+	GamePlayDataManager::ClearCache();
+}
+
+void GamePlayManager::PauseGame(bool isShowUI) {
+	if (hasGameResult || !inGame || isPaused) return;
+	isPaused = true;
+	onGamePause();
+	tweenSpawnCus.Pause();
+	tweenSpawnSpecialCus.Pause();
+	if (isShowUI) PopupManager::OpenPopup(LevelPopups::UIGamePause);
+}
+void GamePlayManager::UnPause() {
+	if (!isPaused) return;
+	isPaused = false;
+	onUnPause();
+	tweenSpawnCus.Play();
+	tweenSpawnSpecialCus.Play();
+}
+
+void GamePlayManager::OnBoostUnlimited(const BoostUnlimitGPChangeEvent& event) {
+	if (!inGame) return;
+	if (event.boostType == BoostType::SuperMachines) boostData.superMachines = event.hasUnlimit;
+	if (event.boostType == BoostType::DoubleIncome) boostData.doubleIncome = event.hasUnlimit;
+	if (event.boostType == BoostType::SuperStaff) SetSuperStaff(event.hasUnlimit);
+}
+void GamePlayManager::SetSuperStaff(bool on) {
+	boostData.superStaff = on;
+	auto player = PlayerController::Instance();
+	auto receptionist = ReceptionistController::Instance();
+	if (player) on ? player->UsingStaffRuntime() : player->HideStaffRuntime();
+	if (receptionist) on ? receptionist->UsingStaffRuntime() : receptionist->HideStaffRuntime();
+}
+
+// ---- guests
+
+void GamePlayManager::KillTimers() {
+	tweenSpawnCus.Kill();
+	tweenSpawnSpecialCus.Kill();
+}
+void GamePlayManager::SpawnCustomer() {
+	KillTimers();
+	auto config = GamePlayConfig::Instance();
+	if (config && config->HasSpecialCus()) {
+		float period = static_cast<float>(APIManager::GetTimeInitSpecialCus());
+		tweenSpawnSpecialCus = Later(this, period, [this] { InitCusSpecial(); }).Real().Loop();
+	}
+	InitCus();
+}
+void GamePlayManager::InitCus() {
+	tweenSpawnCus.Kill();
+	if (hasGameResult || dataCount.num_cus >= currentLevelData.num_cus) return;
+	CustomerManager::Instance()->CreateCus({});
+	float delay = static_cast<float>(APIManager::GetTimeInitCus());
+	tweenSpawnCus = Later(this, delay, [this] { InitCus(); }).Real();
+}
+void GamePlayManager::InitCusSpecial() {
+	int most = GamePlayConfig::Instance()->GetMaxCusSpecial();
+	if (hasGameResult || countCusSpecial >= most) return tweenSpawnSpecialCus.Kill();
+	bool counts = most > 1; // a single special guest belongs to the house
+	if (counts && dataCount.num_cus >= currentLevelData.num_cus) return;
+	CustomerManager::Instance()->CreateCus({.isSpecial = true, .isCountCusChange = counts, .isRemoveFoodFromDB = counts});
+}
+
+// What an order of the level's file means in this hotel.
+static GamePlayManager::DrawnOrder Read(const Order& order, bool shuffled) {
+	GamePlayManager::DrawnOrder drawn;
+	auto& steps = GamePlayConfig::Instance()->stepDefine;
+	for (size_t step = 0; step < std::min(order.size(), steps.size()); ++step) {
+		auto& counts = order[step];
+		auto& choices = steps[step].subOrder;
+		if (counts.empty() || choices.empty()) continue;
+		if (counts.size() == 1) {
+			drawn.foods.push_back(choices[0]);
+			continue;
+		}
+		std::vector<std::string> foods;
+		for (size_t i = 0; i < std::min(counts.size(), choices.size()); ++i)
+			foods.insert(foods.end(), std::max(counts[i], 0), choices[i]);
+		for (size_t i = foods.size(); shuffled && i > 1; --i)
+			std::swap(foods[i - 1], foods[static_cast<size_t>(APIManager::RandomBetween(0, static_cast<int>(i)))]);
+		if (!foods.empty() && steps[step].canSleep) drawn.cusJustSleep = false;
+		drawn.foods.insert(drawn.foods.end(), foods.begin(), foods.end());
+	}
+	return drawn;
+}
+GamePlayManager::DrawnOrder GamePlayManager::GenerateFoodOrder(const CusCreatInfor& infor) {
+	if (currentLevelData.orders.empty()) {
+		currentLevelData.orders = fullLevel.orders;
+		currentLevelData.special_orders = fullLevel.special_orders;
+	}
+	auto& pool = infor.isSpecial ? currentLevelData.special_orders : currentLevelData.orders;
+	if (pool.empty()) return {};
+	int index = infor.isRemoveFoodFromDB ? APIManager::RandomBetween(0, static_cast<int>(pool.size())) : 0;
+	DrawnOrder drawn = Read(pool[static_cast<size_t>(index)], false);
+	drawn.index = index;
+	return drawn;
+}
+GamePlayManager::DrawnOrder GamePlayManager::GenerateFoodOrderTut(int indexFood) {
+	auto& orders = currentLevelData.tut_orders;
+	size_t index = static_cast<size_t>(indexFood);
+	return index < orders.size() ? Read(orders[index], true) : DrawnOrder();
+}
+void GamePlayManager::RemoveOrder(const CusCreatInfor& infor, int index) {
+	if (!infor.isRemoveFoodFromDB) return;
+	auto& pool = infor.isSpecial ? currentLevelData.special_orders : currentLevelData.orders;
+	if (index >= 0 && static_cast<size_t>(index) < pool.size()) pool.erase(pool.begin() + index);
+}
+void GamePlayManager::HandleCusChange() {
+	++dataCount.num_cus;
+	onCusChange();
+}
+void GamePlayManager::HandleCusGoOut() {
+	if (++countCusGoOut >= currentLevelData.num_cus) CheckGameResult();
+}
+
+// ---- score and rules
+
+void GamePlayManager::AddCoin(int numCoin) {
+	int coins = boostData.doubleIncome ? numCoin * 2 : numCoin;
+	dataCount.gold += coins;
+	if (currentLevelData.gold >= 1) onScoreChange(coins);
+}
+void GamePlayManager::Count(int LevelDataCount::*counter, int goal) {
+	++(dataCount.*counter);
+	if (goal >= 1) onScoreChange(1);
+}
+void GamePlayManager::AddLike() { Count(&LevelDataCount::likes, currentLevelData.likes); }
+void GamePlayManager::AddSmile() { Count(&LevelDataCount::smiles, currentLevelData.smiles); }
+void GamePlayManager::AddMatchKey() { Count(&LevelDataCount::match_keys, currentLevelData.match_keys); }
+void GamePlayManager::AddKeysRoom() {
+	if (!hasGameResult && !finishCountTime) Count(&LevelDataCount::keys, currentLevelData.keys);
+}
+
+void GamePlayManager::HandleMissKey() {
+	++dataCount.no_banished;
+	if (currentLevelData.no_banished > 0) Break(GamePreviousState::MissKey);
+}
+void GamePlayManager::HandleMissOrder() {
+	if (previousState != GamePreviousState::None) return;
+	++dataCount.no_expire;
+	if (currentLevelData.no_expire > 0) Break(GamePreviousState::MissOrder);
+}
+void GamePlayManager::HandleTrashItem() {
+	++dataCount.no_trash;
+	if (currentLevelData.no_trash > 0) Break(GamePreviousState::Trash);
+}
+void GamePlayManager::Break(GamePreviousState rule) {
+	previousState = rule;
+	CallNeedSecondChange();
+}
+
+// ---- the end
+
+static GamePreviousState ReasonOf(const LevelData& level) {
+	if (level.likes >= 1) return GamePreviousState::NotEnoughLike;
+	if (level.smiles >= 1) return GamePreviousState::NotEnoughSmile;
+	if (level.keys >= 1) return GamePreviousState::NotEnoughKey;
+	if (level.gold >= 1) return GamePreviousState::NotEnoughCoin;
+	return level.match_keys >= 1 ? GamePreviousState::NotEnoughMatchKey : GamePreviousState::None;
+}
+void GamePlayManager::CheckGameResult() {
+	if (hasGameResult) return;
+	if (APIManager::GetGameScore(currentLevelData, dataCount) >= APIManager::GetLevelGoal(currentLevelData))
+		return HandleGameWin();
+	if (previousState == GamePreviousState::None) previousState = ReasonOf(currentLevelData);
+	CallNeedSecondChange();
+}
+
+void GamePlayManager::CallNeedSecondChange() {
+	if (showSecondChance || hasGameResult) return;
+	auto& config = TableManager::Get().tableSecondChance->datas;
+	auto pack = std::find_if(config.dataPacks.begin(), config.dataPacks.end(), [](auto& row) {
+		auto& reasons = row.reasonLoses;
+		return std::find(reasons.begin(), reasons.end(), static_cast<int>(previousState)) != reasons.end();
+	});
+	bool offered =
+		pack != config.dataPacks.end() && !pack->rewardDatas.empty() && GameUtils::IsFeatureUnlocked(config.unlockData);
+	if (!offered) return HandleGameLose();
+	size_t row = std::min(static_cast<size_t>(countTimeNSC++), pack->rewardDatas.size() - 1);
+	showSecondChance = true;
+	PauseGame(false);
+	if (!LevelPopups::OfferSecondChance(pack->rewardDatas[row], countTimeNSC)) HandleGameLose();
+}
+void GamePlayManager::TakeSecondChance(int guests) {
+	finishCountTime = showSecondChance = false;
+	previousState = GamePreviousState::None;
+	UnPause();
+	if (guests < 1) return;
+	dataCount.num_cus -= guests;
+	countCusGoOut -= guests;
+	onCusChange();
+	SpawnCustomer();
+}
+
+void GamePlayManager::HandleGameWin() {
+	if (hasGameResult || !inGame) return;
+	hasGameResult = true;
+	AudioManager::StopAll();
+	AudioManager::PlayAudio("Game_Win");
+	tweenResult = Later(this, 1.5f, [this] {
+		previousState = GamePreviousState::Win;
+		LevelManager::OnGameWin(currentHotel, currentLevel);
+		PopupManager::OpenPopup(LevelPopups::UIGameWin);
+	}).Real();
+	if (auto player = PlayerController::Instance()) player->PlayAnimWin([this] { Freeze(); });
+	if (auto receptionist = ReceptionistController::Instance()) receptionist->PlayAnimWin();
+}
+void GamePlayManager::HandleGameLose() {
+	if (hasGameResult || !inGame) return;
+	hasGameResult = true;
+	KillTimers();
+	LevelManager::OnGameLose();
+	++countGameLose;
+	AudioManager::StopAll();
+	AudioManager::PlayAudio("Game_Lose");
+	auto showResult = [this] {
+		Freeze();
+		PopupManager::OpenPopup(LevelPopups::UIGameLose);
+	};
+	if (auto receptionist = ReceptionistController::Instance()) receptionist->PlayAnimLose();
+	if (auto player = PlayerController::Instance())
+		player->PlayAnimLose(showResult);
+	else
+		showResult();
+}
+void GamePlayManager::Freeze() {
+	if (!hasGameResult) return; // the next level runs already
+	isPaused = true;
+	onGamePause();
+}
