@@ -10,7 +10,7 @@ bool Game::Open(bool window) {
 	if (!App::Open({.title = "Pebble Bay", .folder = "pebble-bay", .window = window})) return false;
 	DataManager::Get().ReloadAll(); // a test may open the game several times, each time with another save
 	DataManager::Get().download.LoadAll();
-	for (auto atlas : {"art/ui", "art/people", "art/map", "art/title"}) Painter::LoadAtlas(atlas);
+	for (auto atlas : {"art/ui", "art/people", "art/level", "art/map", "art/title"}) Painter::LoadAtlas(atlas);
 	Scenes::Load("DownloadData");
 	return true;
 }

@@ -128,11 +128,13 @@ struct HotelContentTest : testing::Test {
 };
 
 TEST_F(HotelContentTest, EverythingInTheHotelsFitsTogether) {
-	Painter::LoadAtlas("art/ui");
+	for (auto atlas : {"art/ui", "art/people", "art/level", "art/map", "art/title"}) ASSERT_TRUE(Painter::LoadAtlas(atlas));
 	int hotels = 0;
 	for (auto& folder : std::filesystem::directory_iterator("content/hotels")) {
 		if (!folder.is_directory()) continue;
 		std::string name = folder.path().filename();
+		for (auto& picture : std::filesystem::directory_iterator(folder.path() / "art"))
+			EXPECT_FALSE(Painter::Has(picture.path().stem().string())) << picture.path() << " hides another picture of that name";
 		Painter::LoadAtlas("hotels/" + name + "/art");
 		for (auto& fault : HotelCheck(std::stoi(name)).Faults()) ADD_FAILURE() << "hotel " << name << ": " << fault;
 		Painter::UnloadAtlas("hotels/" + name + "/art");
