@@ -169,6 +169,7 @@ TEST_F(WalkTest, IsNeverStuck) {
 		{"a fault on arrival", [this](int place) { waiter->MoveCharacter(place, [] { throw std::runtime_error("x"); }); }, 1},
 		{"no such place", [this](int) { waiter->MoveCharacter(9); }, 1},
 		{"work that takes no time", [this](int place) { waiter->MoveCharacter(place, [this] { waiter->DoingInTime(0); }); }, 0},
+		{"he can't even go there", [this](int) { waiter->HandleDontHaveItem(); }, 0},
 		{"he can't", [this](int place) { waiter->MoveCharacter(place, [this] { waiter->HandleDontHaveItem(); }); }, 0},
 	};
 	for (auto& [what, turn, errors] : cases) {

@@ -15,6 +15,5 @@ void BubbleMainchar::ShowBubbleFood(const FoodInfor& food) {
 	TouchHelper::ShowTouchId(food.touchId);
 }
 void BubbleMainchar::ShowBubbleHand() { Show("icon-hand-full"); }
-void BubbleMainchar::ShowBubbleMachine() { Show("icon-machine"); }
 void BubbleMainchar::ShowBubbleDontHaveRoom() { Show("room-full"); }
 void BubbleMainchar::Hide() { object->SetActive(false); }

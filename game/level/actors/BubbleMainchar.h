@@ -10,7 +10,6 @@ public:
 
 	void ShowBubbleFood(const FoodInfor& food); // he needs this first; the place where it is to be had is pointed at
 	void ShowBubbleHand();                      // no hand is free, or nothing is to be done
-	void ShowBubbleMachine();                   // there is nothing to take
 	void ShowBubbleDontHaveRoom();
 	void Hide();
 

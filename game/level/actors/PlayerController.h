@@ -23,13 +23,13 @@ public:
 	void ShowFxClean();
 	void HideFxClean();
 
-	void SetAnimationAfterDoing() override;
 	void Enabled() override;
 	void Disabled() override;
 
 protected:
 	void TakeTurn(int positionId) override;
 	void FreeHands() override;
+	void SetAnimationAfterDoing() override;
 
 private:
 	HandInfor* HandWith(const std::string& nameCode) const;

@@ -54,9 +54,9 @@ void StaffController::ServeNext() {
 	busy = false;
 	serving = listCachePositionMove.front();
 	Guarded(object, "turn", [&] { TakeTurn(serving); });
-	if (status != CharacterStatus::Working || busy || IsRunning()) return;
+	if (IsRunning()) return;
 	LeaveServed();
-	BecomeFree();
+	if (status == CharacterStatus::Working && !busy) BecomeFree();
 }
 // Served or not, its tap is used up.
 void StaffController::LeaveServed() {
@@ -82,20 +82,20 @@ void StaffController::DoingInTime(float seconds) {
 }
 void StaffController::SetAnimationAfterDoing() { SetAnimation("Idle"); }
 void StaffController::BecomeFree() {
+	if (GamePlayManager::hasGameResult) return; // work that ends now doesn't interrupt the joy
 	status = CharacterStatus::Free;
 	busy = false;
 	SetAnimationAfterDoing();
 }
-void StaffController::HandleDontHaveItem(std::function<void()> onFinish) {
+void StaffController::HandleDontHaveItem() {
 	if (busy || IsRunning()) return; // whoever tapped meanwhile doesn't interrupt
 	status = CharacterStatus::Working;
 	busy = true;
 	FreeHands();
 	SetAnimation("Fail", false);
-	Figure().Once("Fail", [this, onFinish = std::move(onFinish)] {
+	Figure().Once("Fail", [this] {
 		BecomeFree();
 		if (bubble) bubble->Hide();
-		if (onFinish) onFinish();
 	});
 }
 

@@ -26,11 +26,10 @@ public:
 
 	// ---- for the things of the hotel
 	bool MoveCharacter(int positionId, std::function<void()> onArrive = {}) override;
-	void DoingInTime(float seconds);       // works; nothing changes if it takes no time
-	virtual void SetAnimationAfterDoing(); // idle, with everything in the hands
-	void BecomeFree();                     // the work is done: idle, and ready for the next place
+	void DoingInTime(float seconds); // works; nothing changes if it takes no time
+	void BecomeFree();               // the work is done: idle, and ready for the next place
 	// Can't do it: says so, and is free again afterwards. Show what is missing in the bubble first.
-	void HandleDontHaveItem(std::function<void()> onFinish = {});
+	void HandleDontHaveItem();
 
 	// ---- for the level
 	void UsingStaffRuntime(); // the staff booster begins,
@@ -45,7 +44,8 @@ public:
 
 protected:
 	virtual void TakeTurn(int positionId) = 0; // asks the thing there to begin
-	virtual void FreeHands() {}                // for a movement that needs them
+	virtual void FreeHands() {}                // for a movement that needs them,
+	virtual void SetAnimationAfterDoing();     // and back to standing there with everything in them
 
 private:
 	void ServeNext();
