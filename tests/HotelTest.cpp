@@ -1,15 +1,29 @@
 #include <gtest/gtest.h>
+#include "engine/Scenes.h"
+#include "engine/ui/Image.h"
+#include "game/core/PopupManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/InteractToMove.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
+#include "game/level/actors/ShowFoodTimer.h"
 #include "tests/ScriptedPlayer.h"
 
 // The first hotel with one guest, played.
 struct HotelTest : testing::Test {
 	ScriptedPlayer player;
 	GamePlayManager& level = *GamePlayManager::Instance();
+
+	void SetUp() override {
+		player.Wait(5); // the game begins with something of its own
+		PopupManager::CloseAllPopups();
+		level.RefreshLevel();
+		Scenes::Load("GamePlay");
+		player.Wait(.5);
+		Log::ClearErrors();
+	}
+	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
 	void Open(int number) {
 		GamePlayManager::currentHotel = 1;
@@ -27,6 +41,12 @@ struct HotelTest : testing::Test {
 	}
 	void WaitForGuest(const std::string& line) {
 		player.WaitUntil([&] { return CustomerManager::Instance()->GetFirstCusOrderInDic(line); });
+	}
+	void GiveRoom(const std::string& room) {
+		WaitForGuest("CheckIn");
+		player.Tap("desk_in");
+		player.WaitFor(room + "/enable");
+		player.Tap(room);
 	}
 	static PlayerController& Waiter() { return *PlayerController::Instance(); }
 	void WaitForWaiter() {
@@ -64,4 +84,82 @@ TEST_F(HotelTest, AGuestIsServedFromItsKeyUntilItsRoomIsClean) {
 	EXPECT_EQ(GamePlayManager::dataCount.gold, 10 + 5 + 8 + 15);
 	EXPECT_EQ(GamePlayManager::dataCount.match_keys, 1);
 	EXPECT_EQ(GamePlayManager::dataCount.num_cus_checkout, 1);
+}
+
+TEST_F(HotelTest, StaffSayWhatIsMissing) {
+	Open(1);
+	auto thought = [&](StaffController& who) { return who.bubble->object->Active() ? who.bubble->imgFood->sprite : ""; };
+	auto& receptionist = *ReceptionistController::Instance();
+
+	LetIn({{1, 0}, {1}, {1, 0}, {1}});
+	GiveRoom("room_1");
+	WaitForStatus("room_1", ItemStatus::Order);
+	player.Tap("room_1");
+	player.WaitUntil([&] { return thought(Waiter()) == "coffee"; });
+	WaitForWaiter();
+	EXPECT_EQ(thought(Waiter()), "");
+	EXPECT_EQ(StatusOf("room_1"), ItemStatus::Order);
+
+	for (int i = 0; i < 3; ++i) player.Tap("broom_cupboard");
+	player.WaitUntil([&] { return thought(Waiter()) == "icon-hand-full"; });
+
+	for (auto room : {"room_1", "room_2"}) player.Find(room).Get<InteractToMove>()->ChangeStatus(ItemStatus::Dirty);
+	LetIn({{0, 1}, {1}, {}, {1}});
+	WaitForGuest("CheckIn");
+	player.Tap("desk_in");
+	player.WaitUntil([&] { return thought(receptionist) == "room-full"; }); // the locked rooms don't count
+	player.Tap("room_2");
+	player.WaitFor("room_2/enable", 30); // it is offered as soon as it is clean
+}
+
+TEST_F(HotelTest, NothingOfALevelIsLeftInTheNextOne) {
+	Open(1);
+	player.Tap("broom_cupboard");
+	player.Tap("coffee_machine");
+	player.Find("room_2").Get<InteractToMove>()->ChangeStatus(ItemStatus::Dirty);
+	player.WaitFor("coffee_machine/timer");
+	EXPECT_TRUE(Waiter().CheckHasItem("broom"));
+	level.RefreshLevel();
+	Open(3);
+	player.Wait(6);
+	EXPECT_FALSE(player.Sees("coffee_machine/timer"));
+	EXPECT_FALSE(player.Sees("works"));
+	EXPECT_FALSE(Waiter().CheckHasItem("broom") || Waiter().CheckHasItem("coffee"));
+	EXPECT_EQ(StatusOf("room_2"), ItemStatus::Free);
+	EXPECT_TRUE(player.Find("room_3").Get<InteractToMove>()->IsOpen());
+}
+
+TEST_F(HotelTest, BoostersShortenWork) {
+	Open(1);
+	auto dirty = [&] { player.Find("room_1").Get<InteractToMove>()->ChangeStatus(ItemStatus::Dirty); };
+	struct {
+		bool machines;
+		float coffee, cleaning;
+	} cases[] = {{false, 4, 2}, {true, 0, 1}};
+	for (auto& [machines, coffee, cleaning] : cases) {
+		GamePlayManager::boostData.superMachines = machines;
+		EXPECT_EQ(ShowFoodTimer::GetTimePlay("coffee_machine"), coffee);
+		EXPECT_EQ(ShowFoodTimer::GetTimePlay("room_1", true), cleaning);
+	}
+	GamePlayManager::boostData.superMachines = false;
+
+	// It begins while he works: the machine is done when the level goes on.
+	player.Tap("coffee_machine");
+	player.WaitFor("coffee_machine/timer");
+	level.PauseGame(false);
+	player.Wait(10);
+	EXPECT_FALSE(Waiter().CheckHasItem("coffee"));
+	GamePlayManager::boostData.superMachines = true;
+	level.UnPause();
+	EXPECT_TRUE(Waiter().CheckHasItem("coffee"));
+
+	// The genie cleans a room that he is cleaning already.
+	dirty();
+	player.Tap("broom_cupboard");
+	player.Tap("room_1");
+	player.WaitFor("room_1/timer");
+	GamePlayManager::onUsingGenie();
+	EXPECT_EQ(StatusOf("room_1"), ItemStatus::Free);
+	EXPECT_EQ(Waiter().status, CharacterStatus::Free);
+	EXPECT_FALSE(player.Sees("room_1/timer"));
 }
