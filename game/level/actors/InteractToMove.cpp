@@ -42,7 +42,7 @@ void InteractToMove::Show() {
 	dirty->SetActive(isDirty);
 	checkedin->SetActive(!isFree && !isDirty);
 	enable->SetActive(hasSign && isFree);
-	full->SetActive(hasSign && !isFree);
+	full->SetActive(hasSign && !isFree && !isDirty); // a dirty one has a sign already
 }
 
 void InteractToMove::LieDown(const std::string& drawing, bool asleep) {
