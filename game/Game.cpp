@@ -8,7 +8,7 @@
 
 bool Game::Open(bool window) {
 	RegisterFeatures();
-	for (auto atlas : {"art/ui", "art/title", "art/people", "art/map"}) Painter::LoadAtlas(atlas);
+	for (auto atlas : {"art/ui", "art/title", "art/people", "art/map", "art/level"}) Painter::LoadAtlas(atlas);
 	if (window) Painter::ReadAhead();
 	if (!App::Open({.title = "Pebble Bay", .folder = "pebble-bay", .window = window})) return false;
 	DataManager::Get().ReloadAll(); // a test may open the game several times, each time with another save

@@ -1,5 +1,6 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/core/AudioSwitch.h"
 #include "game/core/ButtonAnim.h"
 #include "game/core/CurrencyCounter.h"
 #include "game/core/FlyingReward.h"
@@ -16,7 +17,7 @@
 #include "game/core/UISetting.h"
 
 void RegisterCore() {
-	Templates::Know<ButtonAnim, CurrencyCounter, FlyingReward, HeartCounter, HintText, IdleAnim, LanguageItem,
+	Templates::Know<AudioSwitch, ButtonAnim, CurrencyCounter, FlyingReward, HeartCounter, HintText, IdleAnim, LanguageItem,
 		LoadingIndicatorController, MsgBoxController, ProgressFollow, TipText, TopBarCounter, TopBarManager, UIFocusHelper,
 		UILanguage, UIPopup, UISetting>();
 }
