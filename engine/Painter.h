@@ -42,6 +42,8 @@ public:
 	// Letters lie on the texture of the atlas that was loaded first: load the one of the ui first.
 	static bool LoadAtlas(const std::string& path);
 	static void UnloadAtlas(const std::string& path);
+	// Reads the pixels of what is loaded already, while the window opens. Later atlases are read ahead anyway.
+	static void ReadAhead();
 	// A PNG or JPEG that came from outside; from now on it is a sprite of that name. False if it can't be read.
 	static bool AddPicture(const std::string& name, std::string_view bytes);
 	// None if no loaded atlas has it, and the log says so once. A sprite stays valid until an atlas is loaded or unloaded:

@@ -84,6 +84,10 @@ bool Painter::LoadAtlas(const std::string& path) {
 	AddSheet(std::move(sheet));
 	return true;
 }
+void Painter::ReadAhead() {
+	for (auto& sheet : Sheet::All())
+		if (!sheet->texture && !sheet->pixels.valid()) sheet->pixels = std::async(std::launch::async, sheet->readPixels);
+}
 void Painter::UnloadAtlas(const std::string& path) {
 	std::erase_if(Sheet::All(), [&](auto& sheet) {
 		if (sheet->path != path) return false;

@@ -2,16 +2,19 @@
 #include "engine/App.h"
 #include "engine/Painter.h"
 #include "engine/Scenes.h"
+#include "engine/World.h"
 #include "game/Features.h"
 #include "game/data/DataManager.h"
 
 bool Game::Open(bool window) {
 	RegisterFeatures();
+	for (auto atlas : {"art/ui", "art/title", "art/people", "art/map", "art/level"}) Painter::LoadAtlas(atlas);
+	if (window) Painter::ReadAhead();
 	if (!App::Open({.title = "Pebble Bay", .folder = "pebble-bay", .window = window})) return false;
 	DataManager::Get().ReloadAll(); // a test may open the game several times, each time with another save
 	DataManager::Get().download.LoadAll();
-	for (auto atlas : {"art/ui", "art/people", "art/level", "art/map", "art/title"}) Painter::LoadAtlas(atlas);
-	Scenes::Load("DownloadData");
+	auto first = Scenes::Load("DownloadData");
+	while (!first->done && !first->failed) World::Get().Step(0); // the window shows it from its first picture on
 	return true;
 }
 void Game::Close() { App::Close(); }

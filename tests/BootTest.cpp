@@ -84,16 +84,14 @@ struct BootTest : testing::Test {
 TEST_F(BootTest, TheFirstPlayAsksNoServer) {
 	DataManager::Get().currency.SetLevelMap(1, 0);
 	Offer(10205001, {File("news", 10205001)});
-	PlayAgain();
-	EXPECT_EQ(Asked(), "");
-	EXPECT_TRUE(Log::Errors().empty());
-
 	static int begun;
 	begun = 0;
-	DownloadData::playFirstLevel = [] { ++begun; };
+	auto firstLevel = std::exchange(DownloadData::playFirstLevel, [] { ++begun; });
 	player.Restart();
 	player.Wait(5);
-	DownloadData::playFirstLevel = nullptr;
+	DownloadData::playFirstLevel = firstLevel;
+	EXPECT_EQ(Asked(), "");
+	EXPECT_TRUE(Log::Errors().empty());
 	EXPECT_EQ(begun, 1);
 	EXPECT_FALSE(GameUtils::InSceneMap());
 }

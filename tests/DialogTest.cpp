@@ -17,6 +17,7 @@ struct DialogTest : testing::Test {
 		return [this, what] { log += what + " "; };
 	}
 	void SetUp() override {
+		player.WaitForMap();
 		TableManager::Get().Init();
 		Localisation::SetLanguage("en");
 	}

@@ -5,6 +5,7 @@
 #include "game/Game.h"
 #include "game/core/GameUtils.h"
 #include "game/core/TimeUtils.h"
+#include "game/data/DataManager.h"
 
 constexpr double Frame = 1 / 30.;
 constexpr int64_t FirstDay = 1'798'000'000; // a Tuesday morning in December 2026
@@ -39,6 +40,8 @@ void ScriptedPlayer::WaitUntil(const std::function<bool()>& condition, double at
 		if (world->runningTime > end) throw std::runtime_error("waited in vain");
 }
 void ScriptedPlayer::WaitForMap() {
+	auto& levels = DataManager::Get().currency;
+	levels.SetLevelMap(1, std::max(levels.GetLevelMap(1), 1));
 	WaitUntil(GameUtils::InSceneMap);
 	Wait(0.3);
 }

@@ -6,6 +6,7 @@
 
 struct SpotlightTest : testing::Test {
 	ScriptedPlayer player;
+	SpotlightTest() { player.WaitForMap(); }
 	std::string log;
 	std::function<void()> Write(const std::string& text) {
 		return [this, text] { log += text + " "; };

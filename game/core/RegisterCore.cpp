@@ -1,6 +1,8 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/core/AudioSwitch.h"
 #include "game/core/ButtonAnim.h"
+#include "game/core/Confetti.h"
 #include "game/core/CurrencyCounter.h"
 #include "game/core/FlyingReward.h"
 #include "game/core/HeartCounter.h"
@@ -16,7 +18,7 @@
 #include "game/core/UISetting.h"
 
 void RegisterCore() {
-	Templates::Know<ButtonAnim, CurrencyCounter, FlyingReward, HeartCounter, HintText, IdleAnim, LanguageItem,
-		LoadingIndicatorController, MsgBoxController, ProgressFollow, TipText, TopBarCounter, TopBarManager, UIFocusHelper,
-		UILanguage, UIPopup, UISetting>();
+	Templates::Know<AudioSwitch, ButtonAnim, Confetti, CurrencyCounter, FlyingReward, HeartCounter, HintText, IdleAnim,
+		LanguageItem, LoadingIndicatorController, MsgBoxController, ProgressFollow, TipText, TopBarCounter, TopBarManager,
+		UIFocusHelper, UILanguage, UIPopup, UISetting>();
 }

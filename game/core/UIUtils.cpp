@@ -28,6 +28,10 @@ void UIUtils::HideLoadIndicator(const std::string& suffixName) {
 	PopupManager::ClosePopups(UIConstants::UILoadIndicator, suffixName);
 }
 
+void UIUtils::OpenSmallIAP(int gemNeed, const Object& button) {
+	TipText::Create(button, "missing_gems", {{"NUM", std::to_string(gemNeed)}});
+}
+
 void UIUtils::ShowTipPopup(const TipPopupData& data, float duration) {
 	auto* tip = OpenOverlay<TipText>("Prefabs/UI/Common/UITipPopup");
 	if (!tip) return;

@@ -26,42 +26,44 @@ static bool StaysInItsFolder(const ModelDownload& file) {
 		name == name.filename() && name != ".." && name != ".";
 }
 
-// For a thread of its own.
-static bool Store(const std::string& bytes, const std::string& folder, const std::string& name, bool isArchive) {
-	if (!Files::Write(folder + "/" + name, bytes)) return false;
-	if (!isArchive) return true;
-	bool whole = Bundle::Unpack(folder + "/" + name, folder);
-	fs::remove(folder + "/" + name);
-	return whole;
+// Leaves `bytes` empty if they don't come.
+static Routine Receive(std::string url, DownloadManager::OnProgress onProgress, std::string& bytes) {
+	bool over = false;
+	auto call = Http::Send({.url = std::move(url)}, [&](const HttpAnswer& answer) {
+		over = true;
+		if (answer.Good()) bytes = answer.body;
+	});
+	call->onProgress = [&](int64_t received, int64_t total) {
+		if (onProgress && total > 0) onProgress(std::min(1.f, static_cast<float>(received) / static_cast<float>(total)));
+	};
+	while (!over) co_await NextFrame();
+}
+
+static Routine Store(std::string bytes, ModelDownload file, bool& worked) {
+	bool over = false;
+	auto store = [bytes = std::move(bytes), isArchive = file.is_zip != 0, folder = App::DataFolder() + file.path_save,
+					 place = App::DataFolder() + file.path_save + "/" + file.file_name] {
+		if (!Files::Write(place, bytes)) return false;
+		if (!isArchive) return true;
+		bool whole = Bundle::Unpack(place, folder);
+		fs::remove(place);
+		return whole;
+	};
+	auto work = Background::Run(std::move(store), [&](bool result) {
+		over = true;
+		worked = result;
+	});
+	while (!over) co_await NextFrame();
 }
 
 Routine DownloadManager::Fetch(ModelDownload file, OnProgress onProgress, OnEnd onEnd) {
-	bool over = !StaysInItsFolder(file), arrived = false;
 	std::string bytes;
-	if (over) Log::Error("download " + file.file_key + ": " + file.path_save + "/" + file.file_name + " isn't a place for it");
-
-	std::shared_ptr<HttpCall> call;
-	if (!over) {
-		call = Http::Send({.url = file.path_download}, [&](const HttpAnswer& answer) {
-			over = true;
-			if (answer.Good()) bytes = answer.body;
-		});
-		call->onProgress = [&](int64_t received, int64_t total) {
-			if (onProgress && total > 0) onProgress(std::min(1.f, static_cast<float>(received) / static_cast<float>(total)));
-		};
-	}
-	while (!over) co_await NextFrame();
-
-	if (!bytes.empty()) {
-		over = false;
-		auto store = [bytes = std::move(bytes), folder = App::DataFolder() + file.path_save, name = file.file_name,
-						 isArchive = file.is_zip != 0] { return Store(bytes, folder, name, isArchive); };
-		auto work = Background::Run(std::move(store), [&](bool worked) {
-			over = true;
-			arrived = worked;
-		});
-		while (!over) co_await NextFrame();
-	}
+	bool arrived = false;
+	if (StaysInItsFolder(file))
+		co_await Receive(file.path_download, onProgress, bytes);
+	else
+		Log::Error("download " + file.file_key + ": " + file.path_save + "/" + file.file_name + " isn't a place for it");
+	if (!bytes.empty()) co_await Store(std::move(bytes), file, arrived);
 	if (arrived) {
 		DownloadDefine::SetKeyDownload(file);
 		if (file.is_zip) Use(file);

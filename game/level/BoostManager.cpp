@@ -12,8 +12,8 @@ static bool IsRunning(BoostType type) { return CurrencyManager::GetBoosterUnlimi
 
 bool BoostManager::IsUnLock(BoostType type) {
 	const BoostData* row = TableManager::Get().tableBooster->GetBoostData(type);
-	DataCurrency& store = DataManager::Get().currency;
-	return row && store.IsUnLock(row->hotelId) && store.GetLevelMap(row->hotelId) >= row->unlockAtLvl - 1;
+	if (!row || !HotelDataManager::IsUnLock(row->hotelId)) return false;
+	return DataManager::Get().currency.GetLevelMap(row->hotelId) >= row->unlockAtLvl - 1;
 }
 
 void BoostManager::OnUseOrUnUse(BoostType type, bool isUse, bool isUnlimit) {

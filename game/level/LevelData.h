@@ -66,4 +66,5 @@ struct LevelDataCount {
 	int gold = 0, likes = 0, smiles = 0, keys = 0, match_keys = 0;
 	int no_expire = 0, no_banished = 0, no_trash = 0;
 	int num_cus_checkout = 0, cusServed = 0;
+	int countUsingNSC = 0, countUsingMusicShow = 0, countUsingMagicWand = 0; // second chances, rockets and genies
 };

@@ -1,5 +1,10 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/data/DownloadData.h"
+#include "game/data/DownloadManager.h"
+#include "game/level/BoostManager.h"
+#include "game/level/GamePlayDataManager.h"
+#include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/HandUiController.h"
@@ -26,4 +31,9 @@ void RegisterLevel() {
 	Templates::Know<InteractItemManager, ResourceFile, ShowFoodTimer>();
 	Templates::Know<InteractToCheckIn, InteractToCheckOut, InteractToMove, ServeInRoom, InteractToCleanRoom>();
 	Templates::Know<InteractToPickUp, InteractToDo>();
+
+	DownloadData::playFirstLevel = GamePlayManager::LoadToGameplayFirstTime;
+	DownloadData::steps.Add(10, GamePlayDataManager::GetGeneralData);
+	DownloadData::steps.Add(50, [] { BoostManager::Instance(); });
+	DownloadManager::AssetsArrived.Add<&GamePlayDataManager::ClearCache>();
 }

@@ -22,6 +22,9 @@ void OrderPanel::ShowOrder(CustomerController& guest, const FoodInfor& food, boo
 	owner = &guest;
 	foodInfor = &food;
 	hasJustRemoveSmile = false;
+	bool inRoom = guest.status == CharacterStatus::InRoom;
+	object->at = inRoom ? besideGuest : aboveGuest;
+	imgBg->sprite = inRoom ? "order-side" : "order";
 	imgFood->sprite = APIManager::GetNameFoodCustom(food);
 	object->SetActive(true);
 	isSmall = !small;
@@ -35,7 +38,7 @@ void OrderPanel::ShowSmall(bool small) {
 	bool paysWithSmile = foodInfor->cusStatus == CharacterStatus::CheckOut && owner->cusSmile &&
 		GameUtils::IsFeatureUnlocked(GamePlayDataManager::generalData.unlockSmile);
 	imgFood->object->SetActive(!small);
-	heart->SetActive(!small && paysWithSmile);
+	heart->sprite = paysWithSmile ? "smile" : "heart";
 	object->scale = {};
 	look.Kill();
 	look = Animate(this).ScaleTo(object, small ? .5f : 1, .35f).With(Ease::BackOut).Real();

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Tween.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/Icon.h"
 #include "game/level/LevelData.h"
 #include "game/level/actors/HotelRecords.h"
 
@@ -11,8 +11,10 @@ class CustomerController;
 class OrderPanel : public Component {
 public:
 	Ref<Image> imgBg, imgFood, imgProcess;
-	Ref<Object> bar, heart, imgIce;
-	FIELDS_OF(Component, imgBg, imgFood, imgProcess, bar, heart, imgIce)
+	Ref<Icon> heart; // or a smile, if the guest leaves with one
+	Ref<Object> bar, imgIce;
+	Vec2 aboveGuest, besideGuest; // the second one is its place in rooms, whose ceilings are low
+	FIELDS_OF(Component, imgBg, imgFood, imgProcess, bar, heart, imgIce, aboveGuest, besideGuest)
 
 	void ShowOrder(CustomerController& guest, const FoodInfor& food, bool small);
 	void ShowSmall(bool small); // a small one only says that somebody waits

@@ -1,0 +1,23 @@
+#include "game/level/popups/AnimDoubleRewardHard.h"
+#include "game/core/AudioManager.h"
+#include "game/core/MoveLine.h"
+
+void AnimDoubleRewardHard::ShowAnim(int times, std::function<void()> onFinish) {
+	txtCoinValue->text = "x" + std::to_string(times);
+	object->SetActive(true);
+	bgCoin->scale = {};
+	AudioManager::PlayAudio("Click_Boost");
+	auto land = [this, onFinish = std::move(onFinish)] {
+		bgCoin->SetActive(false);
+		flare->SetActive(true);
+		flare->SetWorldAt(targetMove->WorldAt());
+		Animate(this).FadeTo(flare, 0, 0.5f).Real();
+		onFinish();
+		AudioManager::PlayAudio("Using_Boost_Gp");
+	};
+	auto jump = [this, land] {
+		Animate(this).ScaleTo(bgCoin, 0.8f, 0.35f).Real();
+		MoveLine(*bgCoin, targetMove->WorldAt(), 0.35f, 1).Real().Done(land);
+	};
+	Animate(this).ScaleTo(bgCoin, 1.3f, 0.2f).ScaleTo(bgCoin, 1, 0.2f).Wait(0.4f).Call(jump).Real();
+}

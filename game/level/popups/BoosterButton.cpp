@@ -1,0 +1,89 @@
+#include "game/level/popups/BoosterButton.h"
+#include "game/core/AudioManager.h"
+#include "game/core/ComponentExtensions.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/GameUtils.h"
+#include "game/core/HintText.h"
+#include "game/core/PopupManager.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/CurrencyEvents.h"
+#include "game/level/BoostManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/popups/BuyBoostController.h"
+
+static const BoostData& RowOf(BoostType type) {
+	static const BoostData none;
+	const BoostData* row = TableManager::Get().tableBooster->GetBoostData(type);
+	return row ? *row : none;
+}
+
+void BoosterButton::Created() {
+	Get<Button>()->OnTap([this] { OnClickBtnUse(); });
+	imgIcon->sprite = RowOf(type).img;
+	txtName->Show(RowOf(type).name);
+}
+void BoosterButton::Enabled() {
+	isUsing = false;
+	Show();
+	ComponentExtensions::InvokeRepeatingSafe(
+		*this, [this] { Show(); }, 0, 1);
+}
+
+bool BoosterButton::IsUsingBefore() const {
+	// Once the level has ended, its boosters are free for the next one.
+	if (!GamePlayManager::inGame || GamePlayManager::hasGameResult) return false;
+	const UsingBoostData& boosts = GamePlayManager::boostData;
+	if (type == BoostType::SuperStaff) return boosts.superStaff;
+	return type == BoostType::SuperMachines ? boosts.superMachines : boosts.doubleIncome;
+}
+bool BoosterButton::HasUnlimit() const { return CurrencyManager::GetBoosterUnlimit(type) > 0; }
+bool BoosterButton::CanRecoment() const { return BoostManager::IsUnLock(type) && !IsUsingBefore() && !HasUnlimit(); }
+
+void BoosterButton::Show() {
+	int quantity = CurrencyManager::GetBoosterQuantity(type), seconds = CurrencyManager::GetBoosterUnlimit(type);
+	bool unlimited = seconds > 0, open = unlimited || BoostManager::IsUnLock(type);
+	bool on = open && (unlimited || isUsing || IsUsingBefore());
+	lockRoot->SetActive(!open);
+	onUseRoot->SetActive(on);
+	unlimitRoot->SetActive(unlimited);
+	quantityRoot->SetActive(open && !on);
+	txtQuantity->text = quantity > 0 ? std::to_string(quantity) : "+";
+	txtUnlimit->text = GameUtils::GetTimeStringFormat3(seconds);
+}
+
+void BoosterButton::OnClickBtnUse() {
+	if (HasUnlimit() || IsUsingBefore()) return;
+	if (!BoostManager::IsUnLock(type)) return ExplainLock();
+	if (!isUsing && CurrencyManager::GetBoosterQuantity(type) < 1) return OfferPack();
+	isUsing = !isUsing;
+	hand->SetActive(false);
+	AudioManager::PlayButtonAudio();
+	Show();
+}
+void BoosterButton::ExplainLock() {
+	const BoostData& row = RowOf(type);
+	AudioManager::PlayAudio("Click_Wrong");
+	HintText::Show(*object, "Booster/unlock_at",
+		{{"LEVEL", std::to_string(row.unlockAtLvl)}, {"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(row.hotelId)}});
+}
+void BoosterButton::OfferPack() {
+	auto* popup = PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost);
+	if (!popup) return;
+	popup->Init(type);
+	popup->hideCallBack = [button = Ref(this)] {
+		if (button && CurrencyManager::GetBoosterQuantity(button->type) > 0) button->OnClickBtnUse();
+	};
+}
+
+void BoosterButton::Use() {
+	if (IsUsingBefore()) return;
+	bool unlimited = HasUnlimit(), bought = !unlimited && isUsing && CurrencyManager::GetBoosterQuantity(type) > 0;
+	isUsing = false;
+	if (bought)
+		CurrencyManager::MinusBooster(type, 1,
+			{{"location", GameAnalytics::GetTrackingLocation()}, {"gameplay_mode", ToName(GamePlayManager::currentMode)}});
+	bool on = unlimited || bought;
+	BoostManager::OnUseOrUnUse(type, on, unlimited);
+	if (on && GamePlayManager::inGame) GamePlayManager::Instance()->OnBoostUnlimited({type, true}); // the staff runs already
+}

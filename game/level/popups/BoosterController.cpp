@@ -1,0 +1,39 @@
+#include "game/level/popups/BoosterController.h"
+#include "game/core/PopupManager.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
+
+void BoosterController::Created() {
+	btnInfo->OnTap([] { PopupManager::OpenPopup(LevelPopups::UIBoosterHelp); });
+}
+
+static std::optional<BoostType> HelpsWith(const LevelData& level) {
+	if (level.gold >= 1) return BoostType::DoubleIncome;
+	if (level.keys >= 1 || level.smiles >= 1 || level.match_keys >= 1) return BoostType::SuperMachines;
+	if (level.likes >= 1) return BoostType::SuperStaff;
+	return {};
+}
+
+void BoosterController::CheckRecomentBoost(const LevelData& level) {
+	for (auto& button : buttons) button->recoment->SetActive(button->type == HelpsWith(level) && button->CanRecoment());
+}
+void BoosterController::CheckShowHandRecoment() {
+	if (GamePlayManager::countGameLose <= TableManager::Get().tableGlobal->countLoseShowHandRecommend) return;
+	for (auto& button : buttons) button->hand->SetActive(button->recoment->Active());
+}
+
+void BoosterController::Use() {
+	for (auto& button : buttons) button->Use();
+}
+void BoosterController::PlayInPlace(int level) {
+	auto* manager = GamePlayManager::Instance();
+	manager->UnPause();
+	manager->RefreshLevel();
+	GamePlayManager::currentLevel = level;
+	Use();
+	if (manager->SetUpLevel())
+		manager->StartLevel();
+	else
+		GamePlayManager::ReturnToMap();
+}

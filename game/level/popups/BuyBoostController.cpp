@@ -1,0 +1,36 @@
+#include "game/level/popups/BuyBoostController.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/TopBarManager.h"
+#include "game/core/UIUtils.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
+
+void BuyBoostController::Init(BoostType type) {
+	boostData = *TableManager::Get().tableBooster->GetBoostData(type);
+	txtTitle->Show(boostData.name);
+	txtDes->Show(boostData.des);
+	imgIcon->sprite = boostData.img;
+	txtQuantity->text = "x" + std::to_string(boostData.quantity);
+	txtPrice->text = std::to_string(boostData.cost);
+	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem}});
+}
+void BuyBoostController::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnBuy->OnTap([this] { OnClickBtnBuy(); });
+}
+
+void BuyBoostController::OnClickBtnBuy() {
+	if (GamePlayManager::inGame)
+		GameAnalytics::TrackEventGamePlay(
+			"Gp_BuyBoostClickBuy", {{"boost_type", boostData.type}, {"boost_name", boostData.name}});
+	int missing = boostData.cost - CurrencyManager::GetGem();
+	if (missing > 0) return UIUtils::OpenSmallIAP(missing, *btnBuy->object);
+	btnBuy->locked = true; // while the popup leaves
+	AnalyticsData report{{"change_type", "BUY_BOOST"}, {"location", GameAnalytics::GetTrackingLocation()},
+		{"hotel", GamePlayManager::currentHotel}, {"level_format", GameAnalytics::GetLevelFormat()}};
+	auto type = static_cast<BoostType>(boostData.type);
+	CurrencyManager::AddBooster(type, boostData.quantity, true, report, CURRENCY_CHANGE_TYPE::PURCHASE);
+	report["detail"] = ToName(type);
+	CurrencyManager::CostGem(boostData.cost, report);
+	OnHideAnimation();
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Localised.h"
+#include "engine/ui/Text.h"
+#include "game/core/UIPopup.h"
+#include "game/data/ShopTables.h"
+
+// Sells a small pack of a booster that the player has run out of.
+class BuyBoostController : public UIPopup {
+public:
+	Ref<Localised> txtTitle, txtDes;
+	Ref<Image> imgIcon;
+	Ref<Text> txtQuantity, txtPrice;
+	Ref<Button> btnBuy;
+	FIELDS_OF(UIPopup, txtTitle, txtDes, imgIcon, txtQuantity, txtPrice, btnBuy)
+
+	void Init(BoostType type);
+	void SetupButtonsEvent() override;
+
+private:
+	void OnClickBtnBuy();
+	BoostData boostData;
+};

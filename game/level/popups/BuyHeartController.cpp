@@ -1,0 +1,33 @@
+#include "game/level/popups/BuyHeartController.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/HeartManager.h"
+#include "game/core/TopBarManager.h"
+#include "game/core/UIUtils.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
+
+static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
+
+void BuyHeartController::OnShow() {
+	txtCost->text = std::to_string(Table().heartCost);
+	txtNumHeart->text = "+" + std::to_string(Table().heartBuyNum);
+	UIPopup::OnShow();
+	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Heart, TopBarItem::Gem}});
+}
+void BuyHeartController::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnBuy->OnTap([this] { OnClickBtnBuy(); });
+}
+void BuyHeartController::Frame(float) { btnBuy->usable = !HeartManager::IsFull(); } // hearts grow meanwhile
+
+void BuyHeartController::OnClickBtnBuy() {
+	if (HeartManager::IsFull()) return;
+	int missing = Table().heartCost - CurrencyManager::GetGem();
+	if (missing > 0) return UIUtils::OpenSmallIAP(missing, *btnBuy->object);
+	btnBuy->locked = true; // while the popup leaves
+	HeartManager::AddHeart(Table().heartBuyNum);
+	CurrencyManager::CostGem(Table().heartCost,
+		{{"change_type", "BUY_HEART"}, {"location", GameAnalytics::GetTrackingLocation()},
+			{"hotel", GamePlayManager::currentHotel}, {"level_format", GameAnalytics::GetLevelFormat()}});
+	OnHideAnimation();
+}

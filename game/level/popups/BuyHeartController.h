@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/ui/Text.h"
+#include "game/core/UIPopup.h"
+
+// Sells hearts to a player who has none left, or wants more.
+class BuyHeartController : public UIPopup {
+public:
+	Ref<Button> btnBuy;
+	Ref<Text> txtCost, txtNumHeart;
+	FIELDS_OF(UIPopup, btnBuy, txtCost, txtNumHeart)
+
+	void OnShow() override;
+	void SetupButtonsEvent() override;
+	void Frame(float) override;
+
+private:
+	void OnClickBtnBuy();
+};

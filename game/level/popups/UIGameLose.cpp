@@ -1,0 +1,72 @@
+#include "game/level/popups/UIGameLose.h"
+#include "engine/Preferences.h"
+#include "game/core/HeartManager.h"
+#include "game/core/PopupManager.h"
+#include "game/data/DataManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/LevelReport.h"
+
+void UIGameLose::OnShow() {
+	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
+	int reason = static_cast<int>(GamePlayManager::previousState);
+	DataManager::Get().GetDataHotel(GamePlayManager::currentHotel)->AddLoseTimeByType(reason);
+	TrackLose();
+	ShowReason();
+	hardLook->Show(level);
+	boosterController->CheckRecomentBoost(level);
+	boosterController->CheckShowHandRecoment();
+	UIPopup::OnShow();
+}
+
+static std::pair<const char*, const char*> BrokenRule() { // its icon and its text
+	switch (GamePlayManager::previousState) {
+	case GamePreviousState::MissKey: return {"missKey", "SecondChance/miss_key"};
+	case GamePreviousState::MissOrder: return {"missOrder", "SecondChance/miss_order"};
+	case GamePreviousState::Trash: return {"iconTrash", "SecondChance/trash"};
+	default: return {"", ""};
+	}
+}
+void UIGameLose::ShowReason() {
+	auto [icon, text] = BrokenRule();
+	groupCondition->SetActive(*icon);
+	iconCondition->sprite = icon;
+	txtReason->Show(text);
+
+	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
+	int score = APIManager::GetGameScore(level, GamePlayManager::dataCount), goal = APIManager::GetLevelGoal(level);
+	iconGoal->sprite = APIManager::GetIconGoal(level);
+	txtGoal->text = std::to_string(score) + " / " + std::to_string(goal);
+	imgProcess->fill = goal < 1 ? 1 : std::min(static_cast<float>(score) / static_cast<float>(goal), 1.f);
+}
+
+void UIGameLose::TrackLose() const {
+	std::string level = GameAnalytics::GetLevelFormat();
+	AnalyticsData report = LevelReport();
+	report["lose_by"] = ToName(GamePlayManager::previousState);
+	GameAnalytics::TrackEventGamePlayOld("GameLose", report);
+	GameAnalytics::SetFireBaseProperty("LAST_LEVEL_LOSE", level);
+	Preferences::SetInt(level, Preferences::GetInt(level) + 1); // how often it was lost
+}
+
+void UIGameLose::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnPlay->OnTap([this] { OnClickBtnPlay(); });
+}
+
+void UIGameLose::OnClickBtnPlay() {
+	if (!HeartManager::CanPlay()) {
+		PopupManager::OpenPopup(LevelPopups::UIBuyHeart);
+		return;
+	}
+	btnPlay->locked = true;
+	GameAnalytics::TrackEventGamePlay("RetryGameLose");
+	OnHideAnimation();
+	boosterController->PlayInPlace(GamePlayManager::currentLevel);
+}
+void UIGameLose::OnClickBtnClose() {
+	GameAnalytics::TrackEventGamePlay("LoseClose");
+	OnHideAnimation();
+	GamePlayManager::ReturnToMap();
+}

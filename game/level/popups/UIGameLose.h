@@ -1,0 +1,28 @@
+#pragma once
+#include "game/core/UIPopup.h"
+#include "game/level/popups/BoosterController.h"
+#include "game/level/popups/HardLevelLook.h"
+
+// A level was lost: says why and how far the player came, and lets try again at once, with boosters. Closing leads to the map.
+class UIGameLose : public UIPopup {
+public:
+	Ref<Localised> txtReason;
+	Ref<Image> iconCondition, iconGoal, imgProcess;
+	Ref<Object> groupCondition; // a rule was broken
+	Ref<Text> txtGoal;
+	Ref<BoosterController> boosterController;
+	Ref<HardLevelLook> hardLook;
+	Ref<Button> btnPlay;
+	FIELDS_OF(UIPopup, txtReason, iconCondition, iconGoal, imgProcess, groupCondition, txtGoal, boosterController, hardLook,
+		btnPlay)
+
+	void OnShow() override;
+	void SetupButtonsEvent() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override {} // too easy to hit
+
+private:
+	void ShowReason();
+	void TrackLose() const;
+	void OnClickBtnPlay();
+};

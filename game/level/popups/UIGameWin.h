@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/ui/Localised.h"
+#include "game/core/UIPopup.h"
+#include "game/level/popups/AnimDoubleRewardHard.h"
+#include "game/level/popups/WinLine.h"
+#include "game/level/popups/WinReward.h"
+
+// A level was won: pays its coins at once, then shows them one after the other. The player leaves for the next level or, from the
+// third win on, for the map.
+class UIGameWin : public UIPopup {
+public:
+	Ref<Localised> txtLevel;
+	Ref<Object> result, panelWin, mainChar, groupBtn;
+	std::vector<Ref<Object>> listStar; // they pop up one after the other
+	Ref<WinLine> lineGold, lineLike, lineSmile, lineMatchKey, lineRules;
+	Ref<Object> iconMissKey, iconMissOrder, iconTrash; // of the rules that were kept
+	Ref<Text> txtTotalCoin;
+	Ref<AnimDoubleRewardHard> animDouble;
+	Ref<Button> btnNext, btnGreat;
+	std::vector<Ref<Object>> listMoveLine; // the coins that fly to the counter
+	FIELDS_OF(UIPopup, txtLevel, result, panelWin, mainChar, groupBtn, listStar, lineGold, lineLike, lineSmile, lineMatchKey,
+		lineRules, iconMissKey, iconMissOrder, iconTrash, txtTotalCoin, animDouble, btnNext, btnGreat, listMoveLine)
+
+	void OnShow() override;
+	void OnShowAnimation() override;
+	void SetupButtonsEvent() override;
+	void OnClickBtnClose() override { Leave("WinGreatBtnClick", true); }
+	void OnClickBtnOutSide() override {}
+
+protected:
+	void SetTouchable(bool on) override;
+
+private:
+	void ShowLines();
+	void ShowTotal();
+	Tween CountTo(int coins);
+	void TrackWin() const;
+	void Leave(const char* report, bool toMap);
+	void FlyCoins();
+
+	WinReward reward;
+	int shownCoins = 0;
+};

@@ -1,0 +1,19 @@
+#include "game/level/popups/WinReward.h"
+#include "game/core/GameUtils.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayDataManager.h"
+
+WinReward WinReward::For(const LevelData& level, const LevelDataCount& count) {
+	const GeneralData& general = GamePlayDataManager::generalData;
+	auto open = [](const UnlockData& rule, int coins) { return GameUtils::IsFeatureUnlocked(rule) ? coins : 0; };
+	WinReward reward;
+	reward.gold = count.gold;
+	reward.like = open(general.unlockLike, count.likes * general.coinLike);
+	reward.smile = open(general.unlockSmile, count.smiles * general.coinSmile);
+	reward.matchKey = open(general.unlockMatchKey, count.match_keys * general.coinMatchKey);
+	if (level.no_trash > 0) reward.rules += general.coinLvTrash;
+	if (level.no_banished > 0) reward.rules += general.coinLvMissKey;
+	if (level.no_expire > 0) reward.rules += general.coinLvMissOrder;
+	if (level.is_hard == 1) reward.times = std::max(TableManager::Get().tableGlobal->coinValueHardLevel, 1);
+	return reward;
+}

@@ -1,0 +1,30 @@
+#include "game/level/ui/UIGamePause.h"
+#include "game/core/AudioManager.h"
+#include "game/core/GameAnalytics.h"
+#include "game/core/PopupManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/eventbus/LevelEvents.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
+
+void UIGamePause::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnContinue->OnTap([this] { GoOn("PauseContinue"); });
+	btnQuit->OnTap([this] { OnClickBtnQuit(); });
+	btnHelp->OnTap([] {
+		AudioManager::PlayButtonAudio();
+		PopupManager::OpenPopup(LevelPopups::UIHelp);
+		GameAnalytics::TrackEventGamePlay("ClickHelpButton");
+	});
+}
+void UIGamePause::GoOn(const char* report) {
+	GamePlayManager::Instance()->UnPause();
+	OnHideAnimation();
+	EventManager::Fire(GamePauseContinueEvent{});
+	GameAnalytics::TrackEventGamePlay(report);
+}
+void UIGamePause::OnClickBtnQuit() {
+	EventManager::Fire(GamePauseQuitEvent{});
+	OnHideAnimation();
+	PopupManager::OpenPopup(LevelPopups::UILoseHeart);
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/core/UIPopup.h"
+
+// While the level rests: go on, leave it, sound and music, and how to play.
+class UIGamePause : public UIPopup {
+public:
+	Ref<Button> btnContinue, btnQuit, btnHelp;
+	FIELDS_OF(UIPopup, btnContinue, btnQuit, btnHelp)
+
+	void SetupButtonsEvent() override;
+	void OnClickBtnClose() override { GoOn("PauseClose"); }
+	void OnClickBtnOutSide() override { GoOn("PauseOutSide"); }
+
+private:
+	void GoOn(const char* report);
+	void OnClickBtnQuit();
+};

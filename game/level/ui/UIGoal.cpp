@@ -1,0 +1,70 @@
+#include "game/level/ui/UIGoal.h"
+#include "engine/Template.h"
+#include "engine/ui/Screen.h"
+#include "game/core/AudioManager.h"
+#include "game/core/MoveLine.h"
+#include "game/level/APIManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelReport.h"
+#include "game/level/ui/UiTopbarGameplay.h"
+
+constexpr Vec2 AboveTheScreen{0, 900};
+constexpr float ReadingTime = 2.5f, FlightTime = 0.5f;
+
+void UIGoal::ShowLevel() {
+	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
+	iconGoal->sprite = APIManager::GetIconGoal(level);
+	txtLevel->Show("level_number", {{"NUM", std::to_string(GamePlayManager::currentLevel)}});
+	txtGoal->Show(APIManager::GetTextGoalLevel(level), {{"NUM", std::to_string(APIManager::GetLevelGoal(level))}});
+	groupMissKey->SetActive(level.no_banished > 0);
+	groupMissOrder->SetActive(level.no_expire > 0);
+	groupTrash->SetActive(level.no_trash > 0);
+}
+
+void UIGoal::OnShowAnimation() {
+	ShowLevel();
+	btnOutSide->object->alpha = 0;
+	Animate(this).FadeTo(btnOutSide->object, 1, 0.3f).Real();
+	Vec2 place = root->at, charPlace = iconChar->at;
+	root->at = place + AboveTheScreen;
+	iconChar->at.x -= 400;
+	iconChar->alpha = 0;
+	Animate(this).MoveTo(root, place, 0.8f).With(Ease::BackInOut).Real().Done([this, charPlace] {
+		iconChar->alpha = 1;
+		Animate(this).MoveTo(iconChar, charPlace, 0.35f).With(Ease::BackOut).Real();
+		SetShowCallBack();
+		Later(this, ReadingTime, [this] { OnHideAnimation(); }).Real();
+	});
+}
+
+void UIGoal::OnHideAnimation() {
+	if (std::exchange(leaving, true)) return;
+	KillTweens(this);
+	AudioManager::PlayAudio("Close_Popup");
+	Animate(this).FadeTo(btnOutSide->object, 0, 0.15f).Real();
+	FlyIcons();
+	Animate(this).Wait(FlightTime).MoveBy(root, AboveTheScreen, 0.3f).With(Ease::BackIn).Real().Done([this] {
+		SetHideCallBack();
+	});
+}
+void UIGoal::FlyIcons() {
+	auto* bar = UiTopbarGameplay::Instance();
+	if (!bar) return;
+	Screen::Get().LayoutNow();
+	std::pair<Object*, Object*> flights[]{{iconGoal->object, bar->iconGoal->object}, {iconMissKey.Get(), bar->iconMissKey.Get()},
+		{iconMissOrder.Get(), bar->iconMissOrder.Get()}, {iconTrash.Get(), bar->iconTrash.Get()}};
+	for (auto& [icon, target] : flights) {
+		if (!icon->Live()) continue;
+		Ref<Object> copy = Templates::Clone(*icon, *object);
+		copy->SetWorldAt(icon->WorldAt());
+		icon->alpha = 0; // it still takes its room
+		Animate(this).ScaleTo(copy, target->Size().y / icon->Size().y, FlightTime).Real();
+		MoveLine(*copy, target->WorldAt(), FlightTime, 0).Real().Done([copy] { copy->Destroy(); });
+	}
+	Later(bar, FlightTime, [bar] { bar->ShowIcons(true); }).Real();
+}
+
+void UIGoal::SetHideCallBack() {
+	GameAnalytics::TrackEventGamePlayOld("StartGamePlay", LevelReport());
+	UIPopup::SetHideCallBack();
+}

@@ -1,0 +1,11 @@
+#include "game/level/ui/UIHelp.h"
+
+void UIHelp::OnShowAnimation() {
+	UIPopup::OnShowAnimation();
+	float delay = 0;
+	for (auto& page : listItemHelp) {
+		page->scale = {};
+		Animate(this).Wait(delay).ScaleTo(page, 1.03f, 0.2f).ScaleTo(page, 0.98f, 0.15f).ScaleTo(page, 1, 0.15f).Real();
+		delay += 0.15f;
+	}
+}

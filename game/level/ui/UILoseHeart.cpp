@@ -1,0 +1,28 @@
+#include "game/level/ui/UILoseHeart.h"
+#include "game/core/HeartManager.h"
+#include "game/core/PopupManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/LevelReport.h"
+
+void UILoseHeart::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnYes->OnTap([this] { OnClickBtnYes(); });
+	btnNo->OnTap([this] { OnClickBtnNo(); });
+	txtMsg->Show(HeartManager::IsUnLimit() ? "LoseHeart/free" : "LoseHeart/text");
+}
+
+void UILoseHeart::OnClickBtnYes() {
+	GameAnalytics::TrackEventGamePlayOld("BackMap", LevelReport());
+	GamePlayManager::hasGameResult = true; // paid for: what happens on the way to the map costs nothing more
+	HeartManager::Minus();
+	LevelManager::Lost();
+	OnHideAnimation();
+	GamePlayManager::ReturnToMap();
+}
+void UILoseHeart::OnClickBtnNo() {
+	GameAnalytics::TrackEventGamePlay("LoseHeartBtnNo");
+	OnHideAnimation();
+	PopupManager::OpenPopup(LevelPopups::UIGamePause);
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/ui/Localised.h"
+#include "game/core/UIPopup.h"
+
+// Asks whether the player really wants to leave the level, and says what it costs.
+class UILoseHeart : public UIPopup {
+public:
+	Ref<Button> btnYes, btnNo;
+	Ref<Localised> txtMsg;
+	FIELDS_OF(UIPopup, btnYes, btnNo, txtMsg)
+
+	void SetupButtonsEvent() override;
+	void OnClickBtnClose() override { OnClickBtnNo(); }
+	void OnClickBtnOutSide() override { OnClickBtnNo(); }
+
+private:
+	void OnClickBtnYes();
+	void OnClickBtnNo();
+};

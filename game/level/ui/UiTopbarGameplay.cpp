@@ -1,0 +1,137 @@
+#include "game/level/ui/UiTopbarGameplay.h"
+#include "game/core/GameAnalytics.h"
+#include "game/data/TableManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/GamePlayManager.h"
+
+constexpr int LastSeconds = 10; // they are shown in red
+
+static const LevelData& Level() { return GamePlayManager::Instance()->currentLevelData; }
+
+int UiTopbarGameplay::GetTimeRemain() const { return std::max(Level().time_limit - countTime, 0); }
+int UiTopbarGameplay::GetCusRemain() const { return std::max(Level().num_cus - GamePlayManager::dataCount.num_cus, 0); }
+int UiTopbarGameplay::GetCurrentScore() const { return APIManager::GetGameScore(Level(), GamePlayManager::dataCount); }
+int UiTopbarGameplay::GetGoal() const { return APIManager::GetLevelGoal(Level()); }
+std::string UiTopbarGameplay::GetScoreText() const {
+	return std::to_string(GetCurrentScore()) + " / " + std::to_string(GetGoal());
+}
+
+// ---- a level begins and ends
+
+void UiTopbarGameplay::Created() {
+	SingletonOnce::Created();
+	GamePlayManager::onCusChange.Add<&UiTopbarGameplay::CountDownCus>(this);
+	GamePlayManager::onScoreChange.Add<&UiTopbarGameplay::OnScoreChange>(this);
+	GamePlayManager::onGamePause.Add<&UiTopbarGameplay::OnPause>(this);
+	GamePlayManager::onUnPause.Add<&UiTopbarGameplay::OnUnPause>(this);
+	GamePlayManager::onStartLevel.Add<&UiTopbarGameplay::OnStartLevel>(this);
+	GamePlayManager::onUsingRocket.Add<&UiTopbarGameplay::OnUsingRocket>(this);
+	btnPause->OnTap([] {
+		if (GamePlayManager::isPreventTouch) return;
+		GamePlayManager::Instance()->PauseGame(true);
+		GameAnalytics::TrackEventGamePlayOld("ClickPauseBtn");
+	});
+}
+void UiTopbarGameplay::Enabled() {
+	const LevelData& level = Level();
+	countTime = 0;
+	iconGoal->sprite = APIManager::GetIconGoal(level);
+	txtGoal->text = "/ " + std::to_string(GetGoal());
+	txtGoal->object->SetActive(true);
+	imgGoalDone->SetActive(false);
+	imgProcessIce->SetActive(false);
+	flareGoal->alpha = 0;
+	iconMissKey->SetActive(level.no_banished > 0);
+	iconMissOrder->SetActive(level.no_expire > 0);
+	iconTrash->SetActive(level.no_trash > 0);
+	ShowIcons(false);
+	ShowTime();
+	CountDownCus();
+	imgProcess->fill = 0;
+	ShowScore();
+}
+void UiTopbarGameplay::Disabled() {
+	KillTweens(this);
+	GamePlayManager::isRocketActive = false;
+}
+
+void UiTopbarGameplay::ShowIcons(bool are) {
+	Vec2 scale = are ? Vec2{1, 1} : Vec2();
+	for (auto& icon : {Ref(iconGoal->object), iconMissKey, iconMissOrder, iconTrash}) icon->scale = scale;
+}
+
+// ---- the clock
+
+void UiTopbarGameplay::OnStartLevel() {
+	tweenCountTime.Kill();
+	tweenCountTime = Later(this, 1, [this] { CountDownTime(); }).Real().Loop();
+}
+void UiTopbarGameplay::CountDownTime() {
+	if (GamePlayManager::hasGameResult) return tweenCountTime.Pause();
+	++countTime;
+	ShowTime();
+	if (GetTimeRemain() > 0) return;
+	tweenCountTime.Pause();
+	GamePlayManager::finishCountTime = true;
+	GamePlayManager::Instance()->CheckGameResult();
+}
+void UiTopbarGameplay::ShowTime() {
+	int left = GetTimeRemain();
+	txtTime->text = APIManager::GetTimeFormat(left);
+	txtTime->colour = left > LastSeconds ? Text().colour : Colour{0xD9, 0x50, 0x3F};
+	imgBgTime->fill = static_cast<float>(left) / static_cast<float>(std::max(Level().time_limit, 1));
+}
+void UiTopbarGameplay::AddTime(int seconds) {
+	countTime -= seconds;
+	ShowTime();
+}
+
+void UiTopbarGameplay::OnPause() {
+	tweenCountTime.Pause();
+	tweenRocket.Pause();
+}
+void UiTopbarGameplay::OnUnPause() {
+	tweenRocket.Play();
+	if (!GamePlayManager::isRocketActive) tweenCountTime.Play();
+}
+
+void UiTopbarGameplay::OnUsingRocket() {
+	tweenCountTime.Pause();
+	tweenRocket.Kill();
+	imgProcessIce->SetActive(true);
+	GamePlayManager::isRocketActive = true;
+	float seconds = static_cast<float>(TableManager::Get().tableGlobal->pauseTimeLevelMusicShow);
+	tweenRocket = Later(this, seconds, [this] { FinishRocket(); }).Real();
+}
+void UiTopbarGameplay::FinishRocket() {
+	GamePlayManager::isRocketActive = false;
+	imgProcessIce->SetActive(false);
+	tweenCountTime.Play();
+	GamePlayManager::onRocketTimeOver();
+}
+
+// ---- guests and score
+
+void UiTopbarGameplay::CountDownCus() { txtNumCus->text = std::to_string(GetCusRemain()); }
+void UiTopbarGameplay::OnScoreChange(int) { ShowScore(); }
+void UiTopbarGameplay::ShowScore() {
+	int score = GetCurrentScore(), goal = GetGoal();
+	txtCurrentScore->text = std::to_string(score);
+	float fill = goal < 1 ? 1 : std::min(static_cast<float>(score) / static_cast<float>(goal), 1.f);
+	tweenFill.Kill();
+	tweenFill = Animate(this).Count(imgProcess->fill, fill, 0.6f, [this](float now) { imgProcess->fill = now; }).Real();
+	if (score < goal || imgGoalDone->Active()) return;
+	txtGoal->object->SetActive(false);
+	imgGoalDone->SetActive(true);
+	imgGoalDone->scale = {};
+	Animate(this).ScaleTo(imgGoalDone, 1.2f, 0.3f).ScaleTo(imgGoalDone, 1, 0.15f).Real();
+}
+
+void UiTopbarGameplay::ZoomIconTopbar() {
+	tweenZoom.Kill();
+	Ref<Object> icon = iconGoal->object;
+	tweenZoom = Animate(this).ScaleTo(icon, 1.2f, 0.25f).ScaleTo(icon, 0.9f, 0.15f).ScaleTo(icon, 1, 0.1f).Real();
+	tweenFlare.Kill();
+	flareGoal->alpha = 1;
+	tweenFlare = Animate(this).FadeTo(flareGoal, 0, 0.6f).Real();
+}
