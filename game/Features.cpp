@@ -6,5 +6,6 @@ void RegisterFeatures() {
 	RegisterCore();
 	RegisterBoot();
 	RegisterLevel();
+	RegisterLevelUi();
 	RegisterMap();
 }

@@ -7,4 +7,5 @@ void RegisterFeatures();
 void RegisterBoot();
 void RegisterCore();
 void RegisterLevel();
+void RegisterLevelUi();
 void RegisterMap();

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 #include "engine/Scenes.h"
+#include "game/core/PopupManager.h"
 #include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/InteractItemManager.h"
@@ -27,6 +29,7 @@ public:
 		if (!level.SetUpLevel()) throw std::runtime_error("no level " + std::to_string(number));
 		int lost = GamePlayManager::countGameLose;
 		level.StartLevel();
+		player.WaitUntil(PopupManager::IsNoActivePopup); // the goal was shown
 		Report report;
 		fetchedFor = "";
 		int limit = level.currentLevelData.time_limit;
@@ -35,6 +38,7 @@ public:
 			if (!idle) TapSomething();
 		}
 		if (!GamePlayManager::hasGameResult) level.CheckGameResult(); // the clock ran out
+		if (auto* offer = PopupManager::GetActivePopup(LevelPopups::UISecondChance)) offer->OnClickBtnClose();
 		report.won = GamePlayManager::countGameLose == lost;
 		report.missed = GamePlayManager::dataCount.no_expire;
 		report.coins = GamePlayManager::dataCount.gold;

@@ -1,10 +1,15 @@
 #include "game/level/ui/BoostGameplayController.h"
+#include "engine/ui/Button.h"
 #include "game/core/AudioManager.h"
 #include "game/core/CurrencyManager.h"
+#include "game/core/HintText.h"
+#include "game/core/PopupManager.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/popups/BuyBoostController.h"
 
 void BoostGameplayController::Created() {
 	EventManager::Subscribe<&BoostGameplayController::OnBoostChangeEvent>(this);
@@ -19,7 +24,6 @@ void BoostGameplayController::Enabled() {
 	bool unlocked = BoostManager::IsUnLock(type);
 	open->SetActive(unlocked);
 	locked->SetActive(!unlocked);
-	infor->SetActive(false);
 	bgUsing->fill = 0;
 	ShowNumber();
 }
@@ -27,15 +31,28 @@ void BoostGameplayController::Disabled() { KillTweens(this); }
 
 void BoostGameplayController::ShowNumber() {
 	int number = CurrencyManager::GetBoosterQuantity(type);
-	txtNum->text = number > 99 ? "99+" : std::to_string(number);
-	Get<Button>()->usable = number > 0 || locked->Active();
+	txtNum->text = number < 1 ? "+" : number > 99 ? "99+" : std::to_string(number);
 }
 
 void BoostGameplayController::OnClickBtn() {
 	if (GamePlayManager::hasGameResult || GamePlayManager::isPreventTouch) return;
-	if (locked->Active()) return ShowLevelUnlock();
-	if (type == BoostType::Rocket && GamePlayManager::isRocketActive) return;
-	if (CurrencyManager::GetBoosterQuantity(type) > 0) Use();
+	if (locked->Active()) return ExplainLock();
+	if (CurrencyManager::GetBoosterQuantity(type) < 1) return OfferPack();
+	if (type == BoostType::Genie || !GamePlayManager::isRocketActive) Use();
+}
+void BoostGameplayController::ExplainLock() {
+	const BoostData* row = TableManager::Get().tableBooster->GetBoostData(type);
+	AudioManager::PlayButtonAudio();
+	if (!row) return;
+	HintText::Show(*object, "Booster/unlock_at",
+		{{"LEVEL", std::to_string(row->unlockAtLvl)}, {"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(row->hotelId)}});
+}
+void BoostGameplayController::OfferPack() {
+	auto* popup = PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost);
+	if (!popup) return;
+	GamePlayManager::Instance()->PauseGame(false);
+	popup->Init(type);
+	popup->hideCallBack = [] { GamePlayManager::Instance()->UnPause(); };
 }
 void BoostGameplayController::Use() {
 	LevelDataCount& count = GamePlayManager::dataCount;
@@ -56,21 +73,7 @@ void BoostGameplayController::Use() {
 
 void BoostGameplayController::OnUsingRocket() {
 	float seconds = static_cast<float>(TableManager::Get().tableGlobal->pauseTimeLevelMusicShow);
+	AudioManager::PlayAudio("Fire_Work");
 	tweenUsing.Kill();
 	tweenUsing = Animate(this).Count(1.f, 0.f, seconds, [this](float left) { bgUsing->fill = left; }).With(Ease::Linear).Real();
-}
-
-// ---- when it opens
-
-void BoostGameplayController::ShowLevelUnlock() {
-	AudioManager::PlayButtonAudio();
-	tweenInfor.Kill();
-	infor->SetActive(!infor->Active());
-	if (!infor->Active()) return;
-	const BoostData* row = TableManager::Get().tableBooster->GetBoostData(type);
-	if (!row) return infor->SetActive(false);
-	txtLock->Show("Booster/unlock_at",
-		{{"LEVEL", std::to_string(row->unlockAtLvl)}, {"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(row->hotelId)}});
-	tweenInfor = Animate(this).ScaleTo(infor, 1.1f, 0.12f).ScaleTo(infor, 0.95f, 0.12f).ScaleTo(infor, 1, 0.12f).Wait(3).Real();
-	tweenInfor.Done([this] { infor->SetActive(false); });
 }

@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/Tween.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Localised.h"
 #include "engine/ui/Text.h"
 #include "game/core/BoostType.h"
 #include "game/eventbus/CurrencyEvents.h"
@@ -14,10 +12,8 @@ public:
 	BoostType type = BoostType::Rocket;
 	Ref<Text> txtNum;
 	Ref<Object> open, locked; // what is shown from when on it can be used, and before
-	Ref<Object> infor;        // the bubble that tells when it can be
-	Ref<Localised> txtLock;
-	Ref<Image> bgUsing; // how long the rocket still works
-	FIELDS_OF(Component, type, txtNum, open, locked, infor, txtLock, bgUsing)
+	Ref<Image> bgUsing;       // how long the rocket still works
+	FIELDS_OF(Component, type, txtNum, open, locked, bgUsing)
 
 	void Created() override;
 	void Enabled() override;
@@ -27,11 +23,12 @@ public:
 private:
 	void ShowNumber();
 	void OnClickBtn();
+	void ExplainLock();
+	void OfferPack();
 	void Use();
-	void ShowLevelUnlock();
 	void OnUsingRocket();
 	void OnPause() { tweenUsing.Pause(); }
 	void OnUnPause() { tweenUsing.Play(); }
 
-	Tween tweenInfor, tweenUsing;
+	Tween tweenUsing;
 };

@@ -13,10 +13,15 @@ void UILoseHeart::SetupButtonsEvent() {
 	txtMsg->Show(HeartManager::IsUnLimit() ? "LoseHeart/free" : "LoseHeart/text");
 }
 
+void UILoseHeart::Pay() {
+	if (!GamePlayManager::inGame || GamePlayManager::hasGameResult) return; // it was paid for
+	GamePlayManager::inGame = false;
+	HeartManager::Minus();
+}
+
 void UILoseHeart::OnClickBtnYes() {
 	GameAnalytics::TrackEventGamePlayOld("BackMap", LevelReport());
-	GamePlayManager::hasGameResult = true; // paid for: what happens on the way to the map costs nothing more
-	HeartManager::Minus();
+	Pay();
 	LevelManager::Lost();
 	OnHideAnimation();
 	GamePlayManager::ReturnToMap();

@@ -9,6 +9,9 @@ public:
 	Ref<Localised> txtMsg;
 	FIELDS_OF(UIPopup, btnYes, btnNo, txtMsg)
 
+	// A level that isn't over is left, in whatever way. What happens on the way to the map costs nothing more.
+	static void Pay();
+
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override { OnClickBtnNo(); }
 	void OnClickBtnOutSide() override { OnClickBtnNo(); }

@@ -1,8 +1,11 @@
 #include "game/level/ui/UiTopbarGameplay.h"
+#include "engine/App.h"
 #include "game/core/GameAnalytics.h"
+#include "game/core/PopupManager.h"
 #include "game/data/TableManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/actors/EffectManager.h"
 
 constexpr int LastSeconds = 10; // they are shown in red
 
@@ -26,11 +29,17 @@ void UiTopbarGameplay::Created() {
 	GamePlayManager::onUnPause.Add<&UiTopbarGameplay::OnUnPause>(this);
 	GamePlayManager::onStartLevel.Add<&UiTopbarGameplay::OnStartLevel>(this);
 	GamePlayManager::onUsingRocket.Add<&UiTopbarGameplay::OnUsingRocket>(this);
-	btnPause->OnTap([] {
-		if (GamePlayManager::isPreventTouch) return;
-		GamePlayManager::Instance()->PauseGame(true);
-		GameAnalytics::TrackEventGamePlayOld("ClickPauseBtn");
-	});
+	EffectManager::SetGoal(iconGoal->object, [this] { ZoomIconTopbar(); });
+	App::Focused().Add<&UiTopbarGameplay::OnFocused>(this);
+	btnPause->OnTap([this] { OnClickBtnPause(); });
+}
+void UiTopbarGameplay::OnClickBtnPause() {
+	if (GamePlayManager::isPreventTouch) return;
+	GamePlayManager::Instance()->PauseGame(true);
+	GameAnalytics::TrackEventGamePlayOld("ClickPauseBtn");
+}
+void UiTopbarGameplay::OnFocused(bool isFocused) {
+	if (!isFocused && object->Live() && PopupManager::IsNoActivePopup()) OnClickBtnPause();
 }
 void UiTopbarGameplay::Enabled() {
 	const LevelData& level = Level();

@@ -24,7 +24,6 @@ public:
 	std::string GetScoreText() const; // "320 / 500"
 
 	void AddTime(int seconds);
-	void ZoomIconTopbar();    // something arrived at the goal's icon
 	void ShowIcons(bool are); // those of goal and rules: until the banner with the goal has brought them, they aren't there
 
 	void Created() override;
@@ -32,6 +31,8 @@ public:
 	void Disabled() override;
 
 private:
+	void OnClickBtnPause();
+	void OnFocused(bool isFocused); // the level rests while the player is elsewhere
 	void OnStartLevel();
 	void OnPause();
 	void OnUnPause();
@@ -42,6 +43,7 @@ private:
 	void ShowScore();
 	void OnUsingRocket(); // the clock stands still for a while; once more begins that while anew
 	void FinishRocket();
+	void ZoomIconTopbar(); // something arrived at the goal's icon
 
 	int countTime = 0; // seconds used up; a second chance gives some back
 	Tween tweenCountTime, tweenRocket, tweenFill, tweenZoom, tweenFlare;

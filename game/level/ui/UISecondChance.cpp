@@ -1,0 +1,100 @@
+#include "game/level/ui/UISecondChance.h"
+#include "engine/Json.h"
+#include "engine/Template.h"
+#include "game/core/AudioManager.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/GameUtils.h"
+#include "game/core/PopupManager.h"
+#include "game/core/TipText.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/CurrencyEvents.h"
+#include "game/level/APIManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/LevelReport.h"
+#include "game/level/ui/UiTopbarGameplay.h"
+
+bool LevelPopups::OfferSecondChance(const GamePlay::RewardPackData& rewards, int number) {
+	auto* popup = PopupManager::Open<::UISecondChance>(UISecondChance);
+	if (popup) popup->InitData(rewards, number);
+	return popup;
+}
+
+static void Report() {
+	AnalyticsData report = LevelReport();
+	report["score"] = std::to_string(UiTopbarGameplay::Instance()->GetCurrentScore());
+	GameAnalytics::TrackEventGamePlayOld("SHOW_NSC", report);
+}
+
+// What went wrong: a rule was broken, or the goal wasn't reached in time.
+struct Reason {
+	std::string title, icon, text;
+};
+static Reason ReasonOf(GamePreviousState state) {
+	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
+	switch (state) {
+	case GamePreviousState::MissKey: return {"SecondChance/miss_key", "missKey", "lv_goal_miss_key"};
+	case GamePreviousState::MissOrder: return {"SecondChance/miss_order", "missOrder", "lv_goal_miss_order"};
+	case GamePreviousState::Trash: return {"SecondChance/trash", "iconTrash", "lv_goal_trash"};
+	default:
+		bool late = UiTopbarGameplay::Instance()->GetTimeRemain() < 1;
+		return {late ? "SecondChance/no_time" : "SecondChance/no_guests", APIManager::GetIconGoal(level),
+			APIManager::GetTextGoalLevel(level)};
+	}
+}
+
+void UISecondChance::InitData(const GamePlay::RewardPackData& pack, int number) {
+	packData = pack;
+	auto& config = TableManager::Get().tableSecondChance->datas;
+	numGemNeeded = config.priceDefault + config.priceAddNextTime * (number - 1);
+	txtPrice->text = std::to_string(numGemNeeded);
+
+	auto* bar = UiTopbarGameplay::Instance();
+	Reason reason = ReasonOf(GamePlayManager::previousState);
+	txtTitle->Show(reason.title);
+	iconFail->sprite = reason.icon;
+	txtContentFail->Show(reason.text, {{"NUM", std::to_string(bar->GetGoal())}});
+	if (iconFail->sprite != bar->iconGoal->sprite) iconGoal->sprite = bar->iconGoal->sprite; // once is enough
+	txtGoal->text = bar->GetScoreText();
+
+	txtContentReward->Show(pack.contentReward);
+	for (auto& reward : pack.rewards) {
+		Json cell{{"icon", GameUtils::GetRewardIcon(reward)}, {"text", GameUtils::GetRewardText(reward)}};
+		Templates::Open("prefabs/parts/RewardCell", *listRewardItem, cell.dump());
+	}
+	AudioManager::PlayAudio("Second_Chance");
+	Report();
+}
+void UISecondChance::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnBuy->OnTap([this] { OnClickBtnBuy(); });
+}
+
+void UISecondChance::OnClickBtnClose() {
+	OnHideAnimation();
+	GamePlayManager::Instance()->UnPause();
+	GamePlayManager::Instance()->HandleGameLose();
+}
+void UISecondChance::OnClickBtnBuy() {
+	if (CurrencyManager::GetGem() < numGemNeeded) return TipText::Create(*btnBuy->object, "not_enough_gems");
+	CurrencyManager::CostGem(numGemNeeded, {{"location", GameAnalytics::GetTrackingLocation()}, {"change_type", "BUY_NSC"}});
+	++GamePlayManager::dataCount.countUsingNSC;
+	Grant();
+	Report();
+	OnHideAnimation();
+}
+
+void UISecondChance::Grant() {
+	int guests = 0;
+	for (auto& reward : packData.rewards) {
+		if (reward.type == RewardType::NMC) guests += reward.number;
+		if (reward.type == RewardType::NMT) UiTopbarGameplay::Instance()->AddTime(reward.number);
+	}
+	auto* level = GamePlayManager::Instance();
+	level->TakeSecondChance(guests);
+	for (auto& reward : packData.rewards) {
+		if (reward.type == RewardType::Genie) GamePlayManager::onUsingGenie();
+		if (reward.type == RewardType::Rocket) GamePlayManager::onUsingRocket();
+		if (reward.type == RewardType::SuperStaff) level->OnBoostUnlimited({BoostType::SuperStaff, true});
+	}
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Localised.h"
+#include "engine/ui/Text.h"
+#include "game/core/UIPopup.h"
+#include "game/data/MapTables.h"
+
+// The level is about to be lost: says why, and sells what helps to go on. Closing it loses the level.
+class UISecondChance : public UIPopup {
+public:
+	Ref<Image> iconFail, iconGoal;
+	Ref<Localised> txtTitle, txtContentFail, txtContentReward;
+	Ref<Text> txtGoal, txtPrice;
+	Ref<Button> btnBuy;
+	Ref<Object> listRewardItem;
+	FIELDS_OF(UIPopup, iconFail, iconGoal, txtTitle, txtContentFail, txtContentReward, txtGoal, txtPrice, btnBuy, listRewardItem)
+
+	void InitData(const GamePlay::RewardPackData& pack, int number); // the first offer of a level is number 1
+	void SetupButtonsEvent() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override {} // too easy to hit
+
+private:
+	void OnClickBtnBuy();
+	void Grant();
+
+	GamePlay::RewardPackData packData;
+	int numGemNeeded = 0;
+};

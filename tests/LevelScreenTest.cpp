@@ -1,0 +1,135 @@
+#include <gtest/gtest.h>
+#include "engine/App.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/HeartManager.h"
+#include "game/core/PopupManager.h"
+#include "game/data/DataManager.h"
+#include "game/level/APIManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/ui/UiTopbarGameplay.h"
+#include "tests/ScriptedPlayer.h"
+
+// What surrounds a running level: its clock, the goal, pausing, leaving, and the offer to go on.
+struct LevelScreenTest : testing::Test {
+	ScriptedPlayer player;
+	GamePlayManager& level = *GamePlayManager::Instance();
+
+	void SetUp() override {
+		DataManager::Get().GetDataHotel(1)->SetLevel(1); // or it begins in the first level
+		player.WaitForMap();
+	}
+	void TearDown() override { GamePlayManager::Instance()->RefreshLevel(); }
+	void Begin(int number) {
+		level.RefreshLevel();
+		GamePlayManager::currentLevel = number;
+		ASSERT_TRUE(level.SetUpLevel());
+		level.StartLevel();
+	}
+	void BeginPlay(int number) {
+		Begin(number);
+		player.WaitUntil(PopupManager::IsNoActivePopup);
+	}
+	int TimeLeft() { return UiTopbarGameplay::Instance()->GetTimeRemain(); }
+};
+
+TEST_F(LevelScreenTest, TheClockStartsWhenTheGoalHasBeenShown) {
+	Begin(5);
+	const LevelData data = level.currentLevelData;
+	EXPECT_EQ(player.Read("txtTime"), APIManager::GetTimeFormat(data.time_limit));
+	EXPECT_EQ(player.Read("txtNumCus"), std::to_string(data.num_cus));
+	EXPECT_EQ(player.Read("UIGoal(Clone)/txtGoal"), "Earn " + std::to_string(data.gold) + " coins");
+	EXPECT_TRUE(player.Sees("groupMissKey"));
+	EXPECT_FALSE(player.Sees("groupTrash"));
+	player.Wait(3.5);
+	EXPECT_EQ(TimeLeft(), data.time_limit);
+	player.WaitUntil(PopupManager::IsNoActivePopup, 2);
+	player.Wait(3.1);
+	EXPECT_EQ(player.Read("txtTime"), APIManager::GetTimeFormat(data.time_limit - 3));
+	level.AddCoin(data.gold - 1);
+	EXPECT_FALSE(player.Sees("imgGoalDone"));
+	level.AddCoin(2);
+	EXPECT_EQ(player.Read("txtCurrentScore"), std::to_string(data.gold + 1));
+	EXPECT_TRUE(player.Sees("imgGoalDone"));
+
+	BeginPlay(2); // in the same place
+	EXPECT_EQ(TimeLeft(), level.currentLevelData.time_limit);
+	EXPECT_EQ(player.Read("txtCurrentScore"), "0");
+	EXPECT_FALSE(player.Sees("imgGoalDone"));
+	EXPECT_FALSE(player.Sees("iconMissKey"));
+}
+
+TEST_F(LevelScreenTest, TimeStandsStillInAPauseAndForTheRocket) {
+	DataManager::Get().GetDataHotel(1)->SetLevel(8); // rockets are open
+	BeginPlay(9);
+	int before = TimeLeft();
+	player.Tap("btnPause");
+	player.Wait(5);
+	player.Tap("btnContinue");
+	player.Wait(2.1);
+	EXPECT_EQ(TimeLeft(), before - 2);
+
+	CurrencyManager::SetBooster(BoostType::Rocket, 2);
+	player.Tap("btnRocket");
+	player.Tap("btnRocket"); // one is enough
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::Rocket), 1);
+	player.Wait(5);
+	App::Focused()(false); // the player looks at another window: the rocket's time waits too
+	player.Wait(20);
+	player.Tap("btnContinue");
+	player.Wait(4);
+	EXPECT_EQ(TimeLeft(), before - 2);
+	player.Wait(3.1);
+	EXPECT_EQ(TimeLeft(), before - 4);
+}
+
+TEST_F(LevelScreenTest, LeavingCostsAHeart) {
+	HeartManager::SetFullHeart();
+	BeginPlay(2);
+	player.Tap("btnPause");
+	player.Wait(0.6);
+	player.Tap("btnQuit");
+	player.Wait(0.6);
+	player.Tap("btnNo"); // back to the pause
+	player.Wait(0.6);
+	EXPECT_TRUE(level.IsPause());
+	EXPECT_TRUE(HeartManager::IsFull());
+	player.Tap("btnQuit");
+	player.Wait(0.6);
+	int hearts = HeartManager::GetHeart();
+	player.Tap("btnYes");
+	player.Wait(1);
+	EXPECT_EQ(HeartManager::GetHeart(), hearts - 1);
+
+	BeginPlay(2);
+	player.Restart(); // so does closing the window
+	EXPECT_EQ(HeartManager::GetHeart(), hearts - 2);
+	player.WaitForMap();
+	player.Restart();
+	EXPECT_EQ(HeartManager::GetHeart(), hearts - 2);
+}
+
+TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
+	DataManager::Get().GetDataHotel(1)->SetLevel(5);
+	CurrencyManager::SetGem(60);
+	BeginPlay(6);
+	level.currentLevelData.time_limit = 3;
+	player.WaitFor("UISecondChance(Clone)");
+	int guests = UiTopbarGameplay::Instance()->GetCusRemain();
+	player.Wait(0.6);
+	EXPECT_EQ(player.Read("txtPrice"), "30");
+	player.Tap("btnBuy");
+	EXPECT_EQ(CurrencyManager::GetGem(), 30);
+	EXPECT_GT(TimeLeft(), 40);
+	EXPECT_GE(UiTopbarGameplay::Instance()->GetCusRemain(), guests + 3); // one may have come at once
+
+	player.WaitUntil(PopupManager::IsNoActivePopup);
+	level.currentLevelData.time_limit = -40;
+	player.WaitFor("UISecondChance(Clone)");
+	player.Wait(0.6);
+	EXPECT_EQ(player.Read("txtPrice"), "50");
+	player.Tap("btnBuy"); // too dear now
+	EXPECT_EQ(CurrencyManager::GetGem(), 30);
+	EXPECT_FALSE(GamePlayManager::hasGameResult);
+	player.Tap("btnClose");
+	EXPECT_TRUE(GamePlayManager::hasGameResult);
+}
