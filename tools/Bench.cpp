@@ -13,7 +13,10 @@
 #include "engine/ui/FullScreen.h"
 #include "engine/ui/Screen.h"
 #include "game/Game.h"
+#include "game/core/GameUtils.h"
+#include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
+#include "game/level/GamePlayManager.h"
 #include "tests/TemporaryFolder.h"
 
 using Clock = std::chrono::steady_clock;
@@ -157,6 +160,21 @@ static void BenchIdle() {
 	std::printf("%-58s %8.0f   times as fast as real time\n", "A minute of a scene at rest", 60 / Since(begin));
 }
 
+// A hotel full of guests who wait in vain.
+static void BenchLevel() {
+	World world;
+	if (!Game::Open(false)) return;
+	DataManager::Get().currency.SetLevelMap(1, 1);
+	while (!GameUtils::InSceneMap()) world.Step(1. / 60);
+	GamePlayManager::currentLevel = 10;
+	GamePlayManager::Instance()->SetUpLevel();
+	GamePlayManager::Instance()->StartLevel();
+	auto begin = Clock::now();
+	for (int i = 0; i < 3600; ++i) world.Step(1. / 60);
+	std::printf("%-58s %8.0f   times as fast as real time (aim: at least 500)\n", "A minute of a busy level", 60 / Since(begin));
+	Game::Close();
+}
+
 int main() {
 	TemporaryFolder device;
 	setenv("XDG_DATA_HOME", device.path.c_str(), 1);
@@ -174,4 +192,5 @@ int main() {
 	BenchSave();
 	BenchEvents();
 	BenchIdle();
+	BenchLevel();
 }
