@@ -51,7 +51,10 @@ TEST_F(LevelScreenTest, TheClockStartsWhenTheGoalHasBeenShown) {
 	EXPECT_EQ(player.Read("txtCurrentScore"), std::to_string(data.gold + 1));
 	EXPECT_TRUE(player.Sees("imgGoalDone"));
 
-	BeginPlay(2); // in the same place
+	Begin(2); // in the same place
+	player.Wait(1);
+	player.TapAt({0, -500}); // who has read it needn't wait
+	player.WaitUntil(PopupManager::IsNoActivePopup, 1);
 	EXPECT_EQ(TimeLeft(), level.currentLevelData.time_limit);
 	EXPECT_EQ(player.Read("txtCurrentScore"), "0");
 	EXPECT_FALSE(player.Sees("imgGoalDone"));
@@ -60,8 +63,13 @@ TEST_F(LevelScreenTest, TheClockStartsWhenTheGoalHasBeenShown) {
 
 TEST_F(LevelScreenTest, TimeStandsStillInAPauseAndForTheRocket) {
 	DataManager::Get().GetDataHotel(1)->SetLevel(8); // rockets are open
-	BeginPlay(9);
+	Begin(9);
 	int before = TimeLeft();
+	App::Focused()(false); // the player looks at another window, while the goal is still shown
+	player.Wait(10);
+	player.Tap("btnContinue");
+	player.Wait(0.2);
+	EXPECT_EQ(TimeLeft(), before);
 	player.Tap("btnPause");
 	player.Wait(5);
 	player.Tap("btnContinue");
@@ -73,7 +81,7 @@ TEST_F(LevelScreenTest, TimeStandsStillInAPauseAndForTheRocket) {
 	player.Tap("btnRocket"); // one is enough
 	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::Rocket), 1);
 	player.Wait(5);
-	App::Focused()(false); // the player looks at another window: the rocket's time waits too
+	App::Focused()(false); // the rocket's time waits too
 	player.Wait(20);
 	player.Tap("btnContinue");
 	player.Wait(4);

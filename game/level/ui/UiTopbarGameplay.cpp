@@ -5,6 +5,7 @@
 #include "game/data/TableManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
 #include "game/level/actors/EffectManager.h"
 
 constexpr int LastSeconds = 10; // they are shown in red
@@ -39,7 +40,8 @@ void UiTopbarGameplay::OnClickBtnPause() {
 	GameAnalytics::TrackEventGamePlayOld("ClickPauseBtn");
 }
 void UiTopbarGameplay::OnFocused(bool isFocused) {
-	if (!isFocused && object->Live() && PopupManager::IsNoActivePopup()) OnClickBtnPause();
+	if (isFocused || !object->Live()) return;
+	if (PopupManager::IsNoActivePopup() || PopupManager::IsActivePopup(LevelPopups::UIGoal)) OnClickBtnPause();
 }
 void UiTopbarGameplay::Enabled() {
 	const LevelData& level = Level();
