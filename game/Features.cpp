@@ -7,5 +7,6 @@ void RegisterFeatures() {
 	RegisterBoot();
 	RegisterLevel();
 	RegisterLevelUi();
+	RegisterLevelPopups();
 	RegisterMap();
 }

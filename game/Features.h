@@ -8,4 +8,5 @@ void RegisterBoot();
 void RegisterCore();
 void RegisterLevel();
 void RegisterLevelUi();
+void RegisterLevelPopups();
 void RegisterMap();

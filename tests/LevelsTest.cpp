@@ -43,6 +43,7 @@ public:
 		report.missed = GamePlayManager::dataCount.no_expire;
 		report.coins = GamePlayManager::dataCount.gold;
 		player.Wait(5);
+		PopupManager::CloseAllPopups();
 		level.RefreshLevel();
 		return report;
 	}

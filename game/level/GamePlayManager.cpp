@@ -314,8 +314,8 @@ void GamePlayManager::HandleGameWin() {
 	AudioManager::PlayAudio("Game_Win");
 	tweenResult = Later(this, 1.5f, [this] {
 		previousState = GamePreviousState::Win;
+		PopupManager::OpenPopup(LevelPopups::UIGameWin); // it pays by the rules that held in the level
 		LevelManager::OnGameWin(currentHotel, currentLevel);
-		PopupManager::OpenPopup(LevelPopups::UIGameWin);
 	}).Real();
 	if (auto player = PlayerController::Instance()) player->PlayAnimWin([this] { Freeze(); });
 	if (auto receptionist = ReceptionistController::Instance()) receptionist->PlayAnimWin();

@@ -1,0 +1,209 @@
+#include <gtest/gtest.h>
+#include "engine/Localisation.h"
+#include "engine/Preferences.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/HeartManager.h"
+#include "game/core/PopupManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayDataManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/popups/LevelGoalController.h"
+#include "game/level/popups/WinReward.h"
+#include "tests/ScriptedPlayer.h"
+
+// What stands before and after a level.
+struct ResultPopupsTest : testing::Test {
+	ScriptedPlayer player;
+	static GamePlayManager& Level() { return *GamePlayManager::Instance(); }
+
+	void SetUp() override {
+		player.WaitForMap();
+		Localisation::SetLanguage("en");
+	}
+	void TearDown() override { Level().RefreshLevel(); }
+
+	// The levels before this one are won.
+	void Reach(int number) { DataManager::Get().GetDataHotel(1)->SetLevel(number - 1); }
+	void Begin(int number) {
+		Level().RefreshLevel();
+		GamePlayManager::currentLevel = number;
+		ASSERT_TRUE(Level().SetUpLevel());
+		Level().StartLevel();
+		PopupManager::CloseAllPopups();
+	}
+	void Show(const char* popup) { // as after the end of a level
+		GamePlayManager::hasGameResult = true;
+		PopupManager::OpenPopup(popup);
+	}
+	void WaitForLevel() {
+		player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
+	}
+	int Coins() { return CurrencyManager::GetCoin(1); }
+};
+
+TEST_F(ResultPopupsTest, CoinsForAWin) {
+	LevelDataCount count{.gold = 120, .likes = 5, .smiles = 3, .match_keys = 2};
+	LevelData rule{.no_trash = 1}, hard{.no_trash = 1, .is_hard = 1}, all{.no_expire = 1, .no_banished = 1, .no_trash = 1};
+	Reach(1); // nothing but money counts yet
+	EXPECT_EQ(WinReward::For({}, count).Total(), 120);
+	Reach(7);
+	EXPECT_EQ(WinReward::For(rule, count).Total(), 120 + 5 * 2 + 3 * 4 + 25);
+	EXPECT_EQ(WinReward::For(hard, count).Total(), 2 * 167);
+	Reach(9);
+	EXPECT_EQ(WinReward::For(all, count).Total(), 120 + 5 * 2 + 3 * 4 + 2 * 4 + 3 * 25);
+}
+
+TEST_F(ResultPopupsTest, AWinIsPaidOnceWhateverThePlayerDoes) {
+	Begin(1);
+	int before = Coins();
+	Level().AddCoin(90);
+	Show(LevelPopups::UIGameWin);
+	LevelManager::OnGameWin(1, 1);
+	EXPECT_EQ(Coins(), before + 90); // before anything is shown
+	player.Hit(Key::Escape);
+	player.WaitFor("btnNext");
+	player.Wait(2);
+	EXPECT_EQ(player.Read("txtTotalCoin"), "90");
+	player.Tap("btnNext");
+	player.TapAt({116, -400});
+	player.Hit(Key::Escape);
+	player.WaitFor("UILevelGoal(Clone)", 3);
+	player.Wait(3);
+	EXPECT_EQ(player.Read("txtTitle"), "Level 2");
+	EXPECT_FALSE(player.Sees("UIGameWin(Clone)"));
+	EXPECT_EQ(Coins(), before + 90);
+
+	player.Tap("btnPlay");
+	EXPECT_EQ(GamePlayManager::currentLevel, 2);
+	EXPECT_TRUE(GamePlayManager::inGame);
+	EXPECT_FALSE(GamePlayManager::hasGameResult);
+	player.Restart();
+	EXPECT_EQ(Coins(), before + 90);
+}
+
+TEST_F(ResultPopupsTest, FromTheThirdWinOnOnlyTheMapLeadsOn) {
+	Reach(3);
+	Begin(3);
+	Show(LevelPopups::UIGameWin);
+	player.WaitFor("btnGreat");
+	EXPECT_FALSE(player.Sees("btnNext"));
+	player.Wait(2);
+	player.Tap("btnGreat");
+	player.Wait(3);
+	EXPECT_FALSE(player.Sees("UILevelGoal(Clone)"));
+	EXPECT_FALSE(GamePlayManager::inGame);
+}
+
+TEST_F(ResultPopupsTest, ChosenBoostersArePaidWhenTheLevelBegins) {
+	Reach(20);
+	CurrencyManager::SetBooster(BoostType::SuperStaff, 2);
+	CurrencyManager::SetBooster(BoostType::SuperMachines, 5);
+	CurrencyManager::SetBooster(BoostType::DoubleIncome, 0);
+	CurrencyManager::AddBoostUnlimit(BoostType::SuperMachines, 600);
+	CurrencyManager::SetGem(25);
+	auto choose = [&](const char* booster) {
+		player.Tap(booster);
+		player.Wait(0.6);
+	};
+	LevelGoalController::Open(20);
+	player.Wait(0.6);
+	choose("superStaff");
+	choose("superMachine"); // unlimited: on anyway
+	choose("doubleIncome"); // none left: a pack is offered
+	player.Tap("btnBuy");
+	player.Wait(0.6);
+	EXPECT_EQ(CurrencyManager::GetGem(), 5);
+	player.Tap("btnClose");
+	player.Wait(0.6);
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff), 2); // not played, not paid
+
+	LevelGoalController::Open(20);
+	player.Wait(0.6);
+	choose("superStaff");
+	choose("superStaff");
+	choose("doubleIncome");
+	player.Tap("btnPlay");
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff), 2);
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperMachines), 5);
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::DoubleIncome), 2);
+	EXPECT_FALSE(GamePlayManager::boostData.superStaff);
+	EXPECT_TRUE(GamePlayManager::boostData.superMachines);
+	EXPECT_TRUE(GamePlayManager::boostData.doubleIncome);
+
+	// The next attempt chooses anew.
+	WaitForLevel();
+	Show(LevelPopups::UIGameLose);
+	player.Wait(0.6);
+	choose("superStaff");
+	player.Tap("btnPlay");
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff), 1);
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::DoubleIncome), 2);
+	EXPECT_TRUE(GamePlayManager::boostData.superStaff);
+	EXPECT_FALSE(GamePlayManager::boostData.doubleIncome);
+}
+
+TEST_F(ResultPopupsTest, TryingAgainNeedsAHeart) {
+	Begin(5);
+	while (HeartManager::GetHeart() > 0) HeartManager::Minus();
+	CurrencyManager::SetGem(29);
+	GamePlayManager::previousState = GamePreviousState::MissKey;
+	Show(LevelPopups::UIGameLose);
+	player.Wait(0.6);
+	EXPECT_TRUE(player.Sees("groupCondition"));
+	player.Tap("btnPlay");
+	player.Wait(0.6);
+	player.Tap("btnBuy"); // a gem is missing
+	EXPECT_EQ(HeartManager::GetHeart(), 0);
+	CurrencyManager::SetGem(100);
+	player.Tap("btnBuy");
+	player.Wait(0.6);
+	EXPECT_EQ(HeartManager::GetHeart(), 5);
+	EXPECT_EQ(CurrencyManager::GetGem(), 70);
+	PopupManager::OpenPopup(LevelPopups::UIBuyHeart); // full hearts aren't sold
+	player.Wait(0.6);
+	player.Tap("btnBuy");
+	EXPECT_EQ(CurrencyManager::GetGem(), 70);
+	player.Tap("btnClose");
+	player.Wait(0.6);
+	player.Tap("btnPlay");
+	EXPECT_FALSE(GamePlayManager::hasGameResult);
+	EXPECT_EQ(HeartManager::GetHeart(), 5); // the lost level cost one already
+}
+
+TEST_F(ResultPopupsTest, FromLevelToLevelAndBackToTheMap) {
+	Reach(1);
+	LevelGoalController::Open(1);
+	player.Wait(0.6);
+	player.Tap("btnPlay");
+	WaitForLevel();
+	Level().AddCoin(50);
+	Level().HandleGameWin();
+	player.WaitFor("btnNext");
+	player.Wait(4);
+	player.Tap("btnNext");
+	player.WaitFor("UILevelGoal(Clone)");
+	player.Wait(0.6);
+	player.Tap("btnPlay");
+	WaitForLevel();
+	EXPECT_EQ(GamePlayManager::currentLevel, 2);
+	EXPECT_EQ(GamePlayManager::dataCount.gold, 0);
+
+	int hearts = HeartManager::GetHeart();
+	for (int attempt = 1; attempt <= 2; ++attempt) {
+		Level().HandleGameLose();
+		player.WaitFor("UIGameLose(Clone)");
+		player.Wait(0.6);
+		EXPECT_EQ(HeartManager::GetHeart(), hearts - attempt);
+		player.Tap(attempt == 1 ? "btnPlay" : "btnClose");
+		if (attempt == 1) WaitForLevel();
+	}
+	player.WaitForMap();
+	player.Wait(2);
+	EXPECT_FALSE(GamePlayManager::inGame);
+	EXPECT_EQ(HeartManager::GetHeart(), hearts - 2);
+	EXPECT_EQ(DataManager::Get().GetDataHotel(1)->Level(), 1);
+	EXPECT_EQ(Coins(), 50);
+}
