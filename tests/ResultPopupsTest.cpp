@@ -143,6 +143,18 @@ TEST_F(ResultPopupsTest, ChosenBoostersArePaidWhenTheLevelBegins) {
 	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::DoubleIncome), 2);
 	EXPECT_TRUE(GamePlayManager::boostData.superStaff);
 	EXPECT_FALSE(GamePlayManager::boostData.doubleIncome);
+
+	// More of them may be turned on while the level rests.
+	WaitForLevel();
+	Level().PauseGame(true);
+	player.Wait(0.6);
+	choose("superStaff"); // works already
+	choose("doubleIncome");
+	player.Tap("btnContinue");
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff), 1);
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::DoubleIncome), 1);
+	EXPECT_TRUE(GamePlayManager::boostData.superStaff);
+	EXPECT_TRUE(GamePlayManager::boostData.doubleIncome);
 }
 
 TEST_F(ResultPopupsTest, TryingAgainNeedsAHeart) {

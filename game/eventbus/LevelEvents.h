@@ -9,9 +9,6 @@ struct CusRemoveFromDicEvent {
 	std::string dicName;
 };
 }
-struct GamePauseContinueEvent {};
-struct GamePauseQuitEvent {};
-struct LevelGoalQuit {}; // the level-goal popup was closed without playing
 // One tick of the link-the-dots clock.
 struct TimerEvent {
 	int time = 0;

@@ -2,13 +2,12 @@
 #include "game/core/AudioManager.h"
 #include "game/core/GameAnalytics.h"
 #include "game/core/PopupManager.h"
-#include "game/eventbus/EventManager.h"
-#include "game/eventbus/LevelEvents.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelPopups.h"
 
 void UIGamePause::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
+	boosterController->CheckRecomentBoost(GamePlayManager::Instance()->currentLevelData);
 	btnContinue->OnTap([this] { GoOn("PauseContinue"); });
 	btnQuit->OnTap([this] { OnClickBtnQuit(); });
 	btnHelp->OnTap([] {
@@ -20,11 +19,10 @@ void UIGamePause::SetupButtonsEvent() {
 void UIGamePause::GoOn(const char* report) {
 	GamePlayManager::Instance()->UnPause();
 	OnHideAnimation();
-	EventManager::Fire(GamePauseContinueEvent{});
+	boosterController->Use();
 	GameAnalytics::TrackEventGamePlay(report);
 }
 void UIGamePause::OnClickBtnQuit() {
-	EventManager::Fire(GamePauseQuitEvent{});
 	OnHideAnimation();
 	PopupManager::OpenPopup(LevelPopups::UILoseHeart);
 }

@@ -1,11 +1,13 @@
 #pragma once
 #include "game/core/UIPopup.h"
+#include "game/level/popups/BoosterController.h"
 
 // While the level rests: go on, leave it, sound and music, and how to play.
 class UIGamePause : public UIPopup {
 public:
 	Ref<Button> btnContinue, btnQuit, btnHelp;
-	FIELDS_OF(UIPopup, btnContinue, btnQuit, btnHelp)
+	Ref<BoosterController> boosterController; // for the rest of the level
+	FIELDS_OF(UIPopup, btnContinue, btnQuit, btnHelp, boosterController)
 
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override { GoOn("PauseClose"); }
