@@ -214,7 +214,7 @@ void CustomerController::Pay(int coins) {
 	EffectManager::CreatAnim(EffectType::AddLike, *bubble->object);
 }
 
-void CustomerController::SetRoomInfor(GuestRoom& room) {
+void CustomerController::SetRoomInfor(InteractToMove& room) {
 	roomUI = &room;
 	RoomInfor infor = room.Infor();
 	bool matched = infor.nameCodeOrder == currentFoodInfor->nameCode;

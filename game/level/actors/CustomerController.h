@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Tween.h"
 #include "game/level/actors/CharacterBase.h"
-#include "game/level/actors/GuestRoom.h"
+#include "game/level/actors/InteractToMove.h"
 #include "game/level/actors/OrderPanel.h"
 
 // A guest. It takes one item of its order after the other: goes where this is to be had, joins the line there, shows what it wants, and
@@ -22,10 +22,10 @@ public:
 	// ---- for the things of the hotel
 	bool ReadyToSelect() const { return bubble->CanServe(); } // can be served now
 	const FoodInfor& CurrentFood() const { return *currentFoodInfor; }
-	const GuestRoom* Room() const { return roomUI.Get(); }
+	const InteractToMove* Room() const { return roomUI.Get(); }
 	void TalkWithStaff(); // until it is served
 	// It got this room: pays for it, and goes there.
-	void SetRoomInfor(GuestRoom& room);
+	void SetRoomInfor(InteractToMove& room);
 	void AddCoinServeFood(); // before SetStatusServeDone
 	void AddCoinCheckOut();  // the same
 	void SetStatusServeDone(bool isShowHappy);
@@ -62,7 +62,7 @@ private:
 	std::vector<std::string> dataBaseFood; // the order
 	size_t currentFoodIndex = 0;           // of the next item
 	const FoodInfor* currentFoodInfor = nullptr;
-	Ref<GuestRoom> roomUI;
+	Ref<InteractToMove> roomUI;
 	bool isInRoom = false, cusJustSleep = false, missOrder = false, leaves = false;
 	bool waits = false, inPlace = false; // in its line, and there already
 	int indexInDic = -1;

@@ -2,18 +2,15 @@
 #include "game/core/SingletonOnce.h"
 #include "game/level/actors/HotelRecords.h"
 
-// What the guests of this hotel can want, and which of its objects are rooms.
+// What the guests of this hotel can want.
 class GamePlayConfig : public SingletonOnce<GamePlayConfig> {
 public:
 	std::vector<FoodInfor> listFoodInfor;
-	std::vector<RoomInfor> listRoom;
 	std::vector<StepDefine> stepDefine; // row i says what step i of an order means
 	std::vector<CusOrderSpecialData> specialCusDataList;
-	FIELDS_OF(Component, listFoodInfor, listRoom, stepDefine, specialCusDataList)
+	FIELDS_OF(Component, listFoodInfor, stepDefine, specialCusDataList)
 
 	const FoodInfor* GetFoodInforByNameCode(const std::string& nameCode) const; // none: there is no such thing here
-	const FoodInfor* GetTrashInfor() const;
-	std::string GetRoomNameCodeOrder(const std::string& roomName) const; // empty: no room
-	bool HasSpecialCus() const;                                          // this hotel and this level have some
+	bool HasSpecialCus() const;                                                 // this hotel and this level have some
 	int GetMaxCusSpecial() const { return std::max(static_cast<int>(specialCusDataList.size()), 1); }
 };

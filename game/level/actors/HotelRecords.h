@@ -5,12 +5,10 @@
 #include "engine/Geometry.h"
 
 ENUM(CharType, Customer, MainChar, Reception)
-ENUM(TargetItem, MainChar, Customer, Receptionist, None)
 ENUM(CharacterStatus, CheckIn, MissOrder, CheckOut, Working, OrderDone, InRoom, Free, DoneServeAll, None, Order, Waitting, Drive,
 	StorageBag)
-// Of anything that can be tapped; above all of rooms: Free is empty and clean, CheckIn has a guest who wants nothing now, Order one
-// who waits to be served.
-ENUM(ItemStatus, Owner, Free, Working, None, CheckIn, CheckOut, Dirty, Order)
+// Of a room: it is empty and clean, has a guest who wants nothing now, or one who waits to be served, or was left by its guest.
+ENUM(ItemStatus, Free, CheckIn, Order, Dirty)
 ENUM(BubbleStatus, Happy, Sad, Angry, None)
 
 // Something a guest can want, or the waiter can carry: a kind of room, a dish, checking out, a broom.
@@ -21,31 +19,26 @@ struct FoodInfor {
 	int touchId = -1;               // the place to point at when it is needed
 	float foodHandScale = 1;
 	Vec2 offsetHand;
-	bool hideCusAfterOrder = false;                       // the guest disappears in the room
 	std::string addCusToDic;                              // the line of guests to join
 	std::string foodImage;                                // its picture, without upgrade levels; empty: the guest shows no bubble
 	std::string bonusPatience;                            // the upgrade that makes guests wait longer for it
 	std::vector<std::string> loadFoodByUpgrade;           // upgrades whose levels are part of the picture's name
 	std::vector<std::string> priceFoodByUpgrade;          // upgrades whose prices are paid
 	CharacterStatus cusStatus = CharacterStatus::CheckIn; // of a guest who wants it
-	bool checkFinishLevel = false;                        // whoever leaves this line has left the hotel
-	bool checkFinishLevelIfMissOrder = false;
-	bool missOrderGoOut = false;                    // a guest who waited in vain leaves at once,
-	std::string missOrderGoToOrder;                 // or goes on with this item
-	int missOrderGoToId = -1, doneOrderGoToId = -1; // where they leave
-	bool hideOrderIfNotFirst = false;               // only the first in line shows the bubble
-	bool isTrash = false;
-	FIELDS(nameCode, listIdPostion, flipXChar, touchId, foodHandScale, offsetHand, hideCusAfterOrder, addCusToDic, foodImage,
-		bonusPatience, loadFoodByUpgrade, priceFoodByUpgrade, cusStatus, checkFinishLevel, checkFinishLevelIfMissOrder,
-		missOrderGoOut, missOrderGoToOrder, missOrderGoToId, doneOrderGoToId, hideOrderIfNotFirst, isTrash)
+	bool missOrderGoOut = false;                          // a guest who waited in vain leaves at once,
+	std::string missOrderGoToOrder;                       // or goes on with this item
+	int missOrderGoToId = -1, doneOrderGoToId = -1;       // where they leave
+	bool hideOrderIfNotFirst = false;                     // only the first in line shows the bubble
+	FIELDS(nameCode, listIdPostion, flipXChar, touchId, foodHandScale, offsetHand, addCusToDic, foodImage, bonusPatience,
+		loadFoodByUpgrade, priceFoodByUpgrade, cusStatus, missOrderGoOut, missOrderGoToOrder, missOrderGoToId, doneOrderGoToId,
+		hideOrderIfNotFirst)
 };
 
-// A room of the hotel; also the one that a guest holds.
+// What others need to know of a room.
 struct RoomInfor {
 	std::string roomName;      // of its object, and of its upgrade
 	std::string nameCodeOrder; // the kind of room that it is
-	int roomPositionId = -1;   // where the guest goes; -1: the guest has no room
-	FIELDS(roomName, nameCodeOrder, roomPositionId)
+	int roomPositionId = -1;   // where the guest goes
 };
 
 // One step of every order, and what can be wanted at it.
