@@ -1,6 +1,8 @@
+#include <filesystem>
 #include <gtest/gtest.h>
 #include "engine/Scenes.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Screen.h"
 #include "game/core/PopupManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
@@ -25,8 +27,8 @@ struct HotelTest : testing::Test {
 	}
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
-	void Open(int number) {
-		GamePlayManager::currentHotel = 1;
+	void Open(int number, int hotel = 1) {
+		GamePlayManager::currentHotel = hotel;
 		GamePlayManager::currentLevel = number;
 		ASSERT_TRUE(level.SetUpLevel());
 		GamePlayManager::inGame = true;
@@ -84,6 +86,29 @@ TEST_F(HotelTest, AGuestIsServedFromItsKeyUntilItsRoomIsClean) {
 	EXPECT_EQ(GamePlayManager::dataCount.gold, 10 + 5 + 8 + 15);
 	EXPECT_EQ(GamePlayManager::dataCount.match_keys, 1);
 	EXPECT_EQ(GamePlayManager::dataCount.num_cus_checkout, 1);
+}
+
+TEST_F(HotelTest, EverythingCanBeTapped) {
+	for (int hotel = 1; std::filesystem::exists("content/hotels/" + std::to_string(hotel)); ++hotel) {
+		Open(20, hotel);
+		player.Wait(.1);
+		Screen& screen = Screen::Get();
+		screen.LayoutNow();
+		level.HotelObject()->EachBelow<InteractItemBase>([&](auto& item) {
+			Vec2 middle = Screen::MiddleOf(*item.object);
+			EXPECT_TRUE(screen.Reaches(*item.object, middle))
+				<< item.object->Path() << " lies behind " << screen.At(middle)->Path();
+		});
+	}
+}
+
+TEST_F(HotelTest, ATapOnWhoeverWaitsCallsTheReceptionist) {
+	Open(1);
+	LetIn({{1, 0}, {1}, {1, 0}, {1}});
+	WaitForGuest("CheckIn");
+	auto guest = CustomerManager::Instance()->GetFirstCusCheckIn("CheckIn");
+	player.TapAt((guest->object->WorldAt() + Vec2{0, .6f}) * 100);
+	player.WaitFor("room_1/enable");
 }
 
 TEST_F(HotelTest, StaffSayWhatIsMissing) {

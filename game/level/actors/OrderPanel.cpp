@@ -23,8 +23,10 @@ void OrderPanel::ShowOrder(CustomerController& guest, const FoodInfor& food, boo
 	foodInfor = &food;
 	hasJustRemoveSmile = false;
 	bool inRoom = guest.status == CharacterStatus::InRoom;
-	object->at = inRoom ? besideGuest : aboveGuest;
+	float side = inRoom && guest.Room()->object->WorldAt().x > guest.object->WorldAt().x ? -1 : 1; // where the bed is
+	object->at = inRoom ? Vec2{besideGuest.x * side, besideGuest.y} : aboveGuest;
 	imgBg->sprite = inRoom ? "order-side" : "order";
+	imgBg->object->scale.x = side;
 	imgFood->sprite = APIManager::GetNameFoodCustom(food);
 	object->SetActive(true);
 	isSmall = !small;
