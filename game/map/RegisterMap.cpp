@@ -1,8 +1,23 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelManager.h"
+#include "game/level/popups/LevelGoalController.h"
 #include "game/map/Car.h"
 #include "game/map/Flag.h"
+#include "game/map/MapController.h"
 #include "game/map/Route.h"
 #include "game/map/Sway.h"
+#include "game/map/UIMap.h"
 
-void RegisterMap() { Templates::Know<Car, Flag, Route, Sway>(); }
+// The next level's goal, after one was won.
+static bool ShowNextGoal() {
+	if (std::exchange(GamePlayManager::previousState, GamePreviousState::None) != GamePreviousState::Win) return false;
+	return LevelGoalController::Open(LevelManager::GetNextLevelPlay(GamePlayManager::currentHotel));
+}
+
+void RegisterMap() {
+	Templates::Know<Car, Flag, Route, Sway>();
+	Templates::Know<MapController, UIMap>();
+	MapController::AddAutoPopup(1000, ShowNextGoal); // the last one
+}

@@ -1,0 +1,38 @@
+#include "game/map/UIMap.h"
+#include "engine/Input.h"
+#include "engine/World.h"
+#include "game/core/HeartManager.h"
+#include "game/core/PopupManager.h"
+#include "game/core/UIConstants.h"
+#include "game/data/TableManager.h"
+#include "game/level/BoostManager.h"
+#include "game/level/GamePlayDataManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/popups/LevelGoalController.h"
+
+static int NextLevel() { return LevelManager::GetNextLevelPlay(GamePlayManager::currentHotel); }
+
+void UIMap::Started() {
+	btnPlay2->OnTap([this] { OnClickBtnPlay(); });
+	btnSetting->OnTap([] { PopupManager::OpenPopup(UIConstants::UISetting); });
+	auto level = GamePlayDataManager::GetLevelData(GamePlayManager::currentHotel, NextLevel());
+	hardLevel->Set(level && level->is_hard == 1);
+	for (auto text : {txtLevel, txtLevelHard}) text->Show("level_number", {{"NUM", std::to_string(NextLevel())}});
+}
+
+void UIMap::OnClickBtnPlay() {
+	if (!HeartManager::CanPlay()) return void(PopupManager::OpenPopup(LevelPopups::UIBuyHeart));
+	BoostManager::CheckUsingInfiniteBoost();
+	auto choosable = {BoostType::SuperStaff, BoostType::SuperMachines, BoostType::DoubleIncome};
+	if (std::any_of(choosable.begin(), choosable.end(), BoostManager::IsUnLock)) return void(LevelGoalController::Open(NextLevel()));
+	GamePlayManager::currentMode = LevelModeType::Normal;
+	GamePlayManager::LoadToGameplay(NextLevel());
+}
+
+void UIMap::Frame(float) {
+	bool busy = Input::GetPointer().down || !PopupManager::IsNoActivePopup();
+	untouched = busy ? 0 : untouched + World::Get().realStep;
+	handTouch->SetActive(untouched > TableManager::Get().tableGlobal->timeCheckTouchMap);
+}
