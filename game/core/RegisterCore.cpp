@@ -14,11 +14,12 @@
 #include "game/core/TipText.h"
 #include "game/core/TopBarManager.h"
 #include "game/core/UIFocusHelper.h"
+#include "game/core/UIGameReward.h"
 #include "game/core/UILanguage.h"
 #include "game/core/UISetting.h"
 
 void RegisterCore() {
 	Templates::Know<AudioSwitch, ButtonAnim, Confetti, CurrencyCounter, FlyingReward, HeartCounter, HintText, IdleAnim,
 		LanguageItem, LoadingIndicatorController, MsgBoxController, ProgressFollow, TipText, TopBarCounter, TopBarManager,
-		UIFocusHelper, UILanguage, UIPopup, UISetting>();
+		UIFocusHelper, UILanguage, UIPopup, UISetting, UIGameReward>();
 }

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/ui/Localised.h"
+#include "game/core/GameAnalytics.h"
+#include "game/core/GameRewardItem.h"
+#include "game/core/UIPopup.h"
+
+// A present: a box that opens and shows what is in it. A tap sends everything to the top bar.
+//
+//   UIGameReward::Open({.rewards = rewards, .onClaim = [this] { GoOn(); }});
+//
+// The player has the rewards before anything is shown.
+struct UIRewardBoxData {
+	std::vector<GameRewardItem> rewards;
+	std::function<void()> onClaim; // the box is gone
+	std::string headerText1;       // a term; empty: none
+	int hotelId = 0;               // whose coins the top bar shows
+	bool addReward = true;         // false: they were granted already
+};
+
+class UIGameReward : public UIPopup {
+public:
+	Ref<Object> boxUI, glow, grid, txtTap, header;
+	Ref<Localised> txtText1;
+	FIELDS_OF(UIPopup, boxUI, glow, grid, txtTap, header, txtText1)
+
+	static void Open(UIRewardBoxData data, const AnalyticsData& analytic = {});
+
+	void OnClickBtnOutSide() override;
+
+private:
+	void SetUIData(const UIRewardBoxData& data);
+	void ShowRewards();
+	std::vector<GameRewardItem> rewards;
+	bool canClaim = false;
+};
