@@ -9,4 +9,5 @@ void RegisterFeatures() {
 	RegisterLevelUi();
 	RegisterLevelPopups();
 	RegisterMap();
+	RegisterTutorial();
 }

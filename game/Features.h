@@ -10,3 +10,4 @@ void RegisterLevel();
 void RegisterLevelUi();
 void RegisterLevelPopups();
 void RegisterMap();
+void RegisterTutorial();

@@ -30,6 +30,12 @@ public:
 		int lost = GamePlayManager::countGameLose;
 		level.StartLevel();
 		player.WaitUntil(PopupManager::IsNoActivePopup); // the goal was shown
+		player.Wait(Reaction);
+		auto learn = [&] {
+			player.FollowHand();
+			return !GamePlayManager::isTimeHeld;
+		};
+		player.WaitUntil(learn, 120);
 		Report report;
 		fetchedFor = "";
 		int limit = level.currentLevelData.time_limit;
@@ -127,6 +133,8 @@ static void BuyUpgrades(int& coins) {
 TEST(Levels, ACalmPlayerWinsThemWithTheCoinsEarnedBefore) {
 	ScriptedPlayer player;
 	player.Wait(5);
+	PopupManager::CloseAllPopups(); // the game began with its first level
+	GamePlayManager::Instance()->RefreshLevel();
 	Scenes::Load("GamePlay");
 	player.Wait(1);
 	LevelBot bot;

@@ -3,6 +3,7 @@
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "game/Game.h"
+#include "game/core/FocusHole.h"
 #include "game/core/GameUtils.h"
 #include "game/core/TimeUtils.h"
 #include "game/data/DataManager.h"
@@ -80,6 +81,11 @@ void ScriptedPlayer::Tap(const std::string& name) {
 		throw std::runtime_error(target.Path() + " is covered by " + (front ? front->Path() : "nothing that can be tapped"));
 	}
 	TapAt(place * 100);
+}
+bool ScriptedPlayer::FollowHand() {
+	if (!Sees("UIFocus(Clone)")) return false;
+	TapAt(Find("UIFocus(Clone)/holes").GetBelow<FocusHole>()->object->WorldAt() * 100);
+	return true;
 }
 void ScriptedPlayer::TapAt(Vec2 place) {
 	Input::Press(place * .01f);

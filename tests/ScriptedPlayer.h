@@ -20,6 +20,7 @@ public:
 
 	// Names may say where to look: "UIMsgBox(Clone)/btnYes". Fails if nothing is there, or something lies in front of it.
 	void Tap(const std::string& name);
+	bool FollowHand();      // taps what the tutorial lights up; false if it doesn't
 	void TapAt(Vec2 place); // in canvas units from the middle of the screen
 	void Type(const std::string& text);
 	void Hit(Key key);

@@ -88,8 +88,8 @@ void GamePlayManager::StartLevel() {
 }
 
 void GamePlayManager::BeginPlay() {
-	SpawnCustomer();
 	onStartLevel();
+	SpawnCustomer();
 	if (!isPaused) return; // the window lost the focus while the goal was shown
 	tweenSpawnCus.Pause();
 	tweenSpawnSpecialCus.Pause();
@@ -102,7 +102,7 @@ void GamePlayManager::RefreshLevel() {
 	dataCount = {};
 	currentLevelData = fullLevel = {};
 	boostData = {};
-	hasGameResult = showSecondChance = finishCountTime = isRocketActive = isPaused = inGame = false;
+	hasGameResult = showSecondChance = finishCountTime = isRocketActive = isTimeHeld = isPaused = inGame = false;
 	countCusSpecial = countCusGoOut = countTimeNSC = 0;
 	onResetLevel();
 	if (objGamePlay) objGamePlay->SetActive(false); // rooms, staff and machines begin anew when it is switched on again
@@ -130,6 +130,12 @@ void GamePlayManager::UnPause() {
 	onUnPause();
 	tweenSpawnCus.Play();
 	tweenSpawnSpecialCus.Play();
+}
+
+void GamePlayManager::LetTimeGoOn() {
+	isTimeHeld = false;
+	onTimeGoesOn();
+	SpawnCustomer();
 }
 
 void GamePlayManager::OnBoostUnlimited(const BoostUnlimitGPChangeEvent& event) {
@@ -165,6 +171,7 @@ void GamePlayManager::InitCus() {
 	tweenSpawnCus.Kill();
 	if (hasGameResult || dataCount.num_cus >= currentLevelData.num_cus) return;
 	CustomerManager::Instance()->CreateCus({});
+	if (isTimeHeld && dataCount.num_cus > 0) return;
 	float delay = static_cast<float>(APIManager::GetTimeInitCus());
 	tweenSpawnCus = Later(this, delay, [this] { InitCus(); }).Real();
 }
@@ -172,12 +179,12 @@ void GamePlayManager::InitCusSpecial() {
 	int most = GamePlayConfig::Instance()->GetMaxCusSpecial();
 	if (hasGameResult || countCusSpecial >= most) return tweenSpawnSpecialCus.Kill();
 	bool counts = most > 1; // a single special guest belongs to the house
-	if (counts && dataCount.num_cus >= currentLevelData.num_cus) return;
+	if (isTimeHeld || (counts && dataCount.num_cus >= currentLevelData.num_cus)) return;
 	CustomerManager::Instance()->CreateCus({.isSpecial = true, .isCountCusChange = counts, .isRemoveFoodFromDB = counts});
 }
 
 // What an order of the level's file means in this hotel.
-static GamePlayManager::DrawnOrder Read(const Order& order, bool shuffled) {
+static GamePlayManager::DrawnOrder Read(const Order& order) {
 	GamePlayManager::DrawnOrder drawn;
 	auto& steps = GamePlayConfig::Instance()->stepDefine;
 	for (size_t step = 0; step < std::min(order.size(), steps.size()); ++step) {
@@ -191,33 +198,30 @@ static GamePlayManager::DrawnOrder Read(const Order& order, bool shuffled) {
 		std::vector<std::string> foods;
 		for (size_t i = 0; i < std::min(counts.size(), choices.size()); ++i)
 			foods.insert(foods.end(), std::max(counts[i], 0), choices[i]);
-		for (size_t i = foods.size(); shuffled && i > 1; --i)
-			std::swap(foods[i - 1], foods[static_cast<size_t>(APIManager::RandomBetween(0, static_cast<int>(i)))]);
 		if (!foods.empty() && steps[step].canSleep) drawn.cusJustSleep = false;
 		drawn.foods.insert(drawn.foods.end(), foods.begin(), foods.end());
 	}
 	return drawn;
+}
+std::vector<Order>& GamePlayManager::PoolOf(const CusCreatInfor& infor) {
+	if (isTimeHeld && !currentLevelData.tut_orders.empty()) return currentLevelData.tut_orders;
+	return infor.isSpecial ? currentLevelData.special_orders : currentLevelData.orders;
 }
 GamePlayManager::DrawnOrder GamePlayManager::GenerateFoodOrder(const CusCreatInfor& infor) {
 	if (currentLevelData.orders.empty()) {
 		currentLevelData.orders = fullLevel.orders;
 		currentLevelData.special_orders = fullLevel.special_orders;
 	}
-	auto& pool = infor.isSpecial ? currentLevelData.special_orders : currentLevelData.orders;
+	auto& pool = PoolOf(infor);
 	if (pool.empty()) return {};
 	int index = infor.isRemoveFoodFromDB ? APIManager::RandomBetween(0, static_cast<int>(pool.size())) : 0;
-	DrawnOrder drawn = Read(pool[static_cast<size_t>(index)], false);
+	DrawnOrder drawn = Read(pool[static_cast<size_t>(index)]);
 	drawn.index = index;
 	return drawn;
 }
-GamePlayManager::DrawnOrder GamePlayManager::GenerateFoodOrderTut(int indexFood) {
-	auto& orders = currentLevelData.tut_orders;
-	size_t index = static_cast<size_t>(indexFood);
-	return index < orders.size() ? Read(orders[index], true) : DrawnOrder();
-}
 void GamePlayManager::RemoveOrder(const CusCreatInfor& infor, int index) {
 	if (!infor.isRemoveFoodFromDB) return;
-	auto& pool = infor.isSpecial ? currentLevelData.special_orders : currentLevelData.orders;
+	auto& pool = PoolOf(infor);
 	if (index >= 0 && static_cast<size_t>(index) < pool.size()) pool.erase(pool.begin() + index);
 }
 void GamePlayManager::HandleCusChange() {

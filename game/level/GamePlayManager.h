@@ -23,6 +23,9 @@ public:
 	static inline bool finishCountTime = false; // the clock ran out
 	static inline bool isPreventTouch = false;  // taps on the hotel are ignored
 	static inline bool isRocketActive = false;  // time stands still
+	// The player learns: one guest comes, who wants what tut_orders says. Everybody moves, but neither the clock nor anybody's patience
+	// runs. For onStartLevel to set; LetTimeGoOn ends it.
+	static inline bool isTimeHeld = false;
 	static inline int countCusSpecial = 0;
 	static inline int countGameLose = 0; // since the map was seen last
 	static inline bool inGame = false;   // from its start until it is tidied up, result popups included
@@ -32,6 +35,7 @@ public:
 	static inline Signal<int> onScoreChange; // by how much
 	static inline Signal<> onSetUpLevel;     // its data are there; the banner with the goal comes next
 	static inline Signal<> onGamePause, onUnPause, onStartLevel, onResetLevel, onCusChange;
+	static inline Signal<> onTimeGoesOn; // it was held
 	static inline Signal<> onUsingGenie, onUsingRocket, onRocketTimeOver;
 
 	// ---- entering and leaving
@@ -47,6 +51,8 @@ public:
 	void UnPause();
 	bool IsPause() const { return isPaused; }
 
+	void LetTimeGoOn(); // after isTimeHeld: the other guests come
+
 	// ---- guests
 	void SpawnCustomer(); // begins to let them in
 	void InitCus();       // the next one, now
@@ -56,7 +62,6 @@ public:
 		int index = -1; // give it back to RemoveOrder once the guest is there
 	};
 	DrawnOrder GenerateFoodOrder(const CusCreatInfor& infor);
-	DrawnOrder GenerateFoodOrderTut(int indexFood);
 	void RemoveOrder(const CusCreatInfor& infor, int index);
 	void HandleCusChange(); // a guest came
 	void HandleCusGoOut();  // a guest that was counted left
@@ -88,6 +93,7 @@ private:
 	void SetSuperStaff(bool on);
 	void InitCusSpecial();
 	void KillTimers();
+	std::vector<Order>& PoolOf(const CusCreatInfor& infor);
 	void Count(int LevelDataCount::*counter, int goal);
 	void Break(GamePreviousState rule);
 	void CallNeedSecondChange();

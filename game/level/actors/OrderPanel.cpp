@@ -10,10 +10,12 @@
 void OrderPanel::Enabled() {
 	GamePlayManager::onUsingRocket.Add<&OrderPanel::OnUsingRocket>(this);
 	GamePlayManager::onRocketTimeOver.Add<&OrderPanel::OnUsingRocketTimeOver>(this);
+	GamePlayManager::onTimeGoesOn.Add<&OrderPanel::UnPauseTween>(this);
 }
 void OrderPanel::Disabled() {
 	GamePlayManager::onUsingRocket.Remove<&OrderPanel::OnUsingRocket>(this);
 	GamePlayManager::onRocketTimeOver.Remove<&OrderPanel::OnUsingRocketTimeOver>(this);
+	GamePlayManager::onTimeGoesOn.Remove<&OrderPanel::UnPauseTween>(this);
 	patience.Kill();
 	look.Kill();
 }
@@ -34,6 +36,7 @@ void OrderPanel::ShowOrder(CustomerController& guest, const FoodInfor& food, boo
 	Begin(BubbleStatus::Happy);
 	Freeze(GamePlayManager::isRocketActive);
 	AudioManager::PlayAudio("Bubble_Food");
+	if (!small) onShowOrder(*this);
 }
 void OrderPanel::ShowSmall(bool small) {
 	if (std::exchange(isSmall, small) == small) return;
@@ -78,6 +81,7 @@ void OrderPanel::Begin(BubbleStatus mood) {
 		if (status == BubbleStatus::Angry) return owner->SetStatusMissOrder();
 		Begin(status == BubbleStatus::Happy ? BubbleStatus::Sad : BubbleStatus::Angry);
 	});
+	if (GamePlayManager::isTimeHeld) patience.Pause();
 }
 void OrderPanel::Fill(float part) {
 	imgProcess->fill = part;
@@ -93,7 +97,7 @@ void OrderPanel::Colour(const std::string& ground, const std::string& filling) {
 
 void OrderPanel::PauseTween() { patience.Pause(); }
 void OrderPanel::UnPauseTween() {
-	if (!frozen) patience.Play();
+	if (!frozen && !GamePlayManager::isTimeHeld) patience.Play();
 }
 
 // ---- the rocket stops the time, and everybody is happy again

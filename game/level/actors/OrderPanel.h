@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Callback.h"
 #include "engine/Tween.h"
 #include "engine/ui/Icon.h"
 #include "game/level/LevelData.h"
@@ -16,6 +17,7 @@ public:
 	Vec2 aboveGuest, besideGuest; // the second one is its place in rooms, whose ceilings are low
 	FIELDS_OF(Component, imgBg, imgFood, imgProcess, bar, heart, imgIce, aboveGuest, besideGuest)
 
+	static inline Signal<OrderPanel&> onShowOrder; // a guest can be served
 	void ShowOrder(CustomerController& guest, const FoodInfor& food, bool small);
 	void ShowSmall(bool small); // a small one only says that somebody waits
 	void HideUI();

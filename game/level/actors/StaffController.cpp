@@ -86,6 +86,7 @@ void StaffController::BecomeFree() {
 	status = CharacterStatus::Free;
 	busy = false;
 	SetAnimationAfterDoing();
+	if (listCachePositionMove.empty()) onFinishAction(*this);
 }
 void StaffController::HandleDontHaveItem() {
 	if (busy || IsRunning()) return; // whoever tapped meanwhile doesn't interrupt

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Callback.h"
 #include "engine/Tween.h"
 #include "game/level/actors/BubbleMainchar.h"
 #include "game/level/actors/CharacterBase.h"
@@ -30,6 +31,8 @@ public:
 	void BecomeFree();               // the work is done: idle, and ready for the next place
 	// Can't do it: says so, and is free again afterwards. Show what is missing in the bubble first.
 	void HandleDontHaveItem();
+
+	static inline Signal<StaffController&> onFinishAction; // all that was tapped is done
 
 	// ---- for the level
 	void UsingStaffRuntime(); // the staff booster begins,

@@ -79,6 +79,7 @@ void UiTopbarGameplay::OnStartLevel() {
 }
 void UiTopbarGameplay::CountDownTime() {
 	if (GamePlayManager::hasGameResult) return tweenCountTime.Pause();
+	if (GamePlayManager::isTimeHeld) return;
 	++countTime;
 	ShowTime();
 	if (GetTimeRemain() > 0) return;

@@ -1,0 +1,6 @@
+#include "engine/Template.h"
+#include "game/Features.h"
+#include "game/level/tutorial/HandTouchController.h"
+#include "game/level/tutorial/TutorialController.h"
+
+void RegisterTutorial() { Templates::Know<TutorialController, TutorialManager, HandTouchController>(); }

@@ -1,0 +1,112 @@
+#include "game/level/tutorial/TutorialController.h"
+#include "engine/World.h"
+#include "engine/ui/Screen.h"
+#include "game/core/GameAnalytics.h"
+#include "game/core/UIFocusHelper.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/actors/InteractItemBase.h"
+#include "game/level/actors/OrderPanel.h"
+#include "game/level/actors/PlayerController.h"
+
+constexpr float LookFirst = .5f; // so long the player sees what happened before the next step covers it
+
+void TutorialController::Created() {
+	GamePlayManager::onStartLevel.Add<&TutorialController::OnStartGame>(this);
+	OrderPanel::onShowOrder.Add<&TutorialController::OnBubbleShow>(this);
+	StaffController::onFinishAction.Add<&TutorialController::OnStaffFinishAction>(this);
+}
+void TutorialController::Disabled() {
+	if (steps) End();
+}
+
+void TutorialController::OnStartGame() {
+	auto found = tutConfigs.find(GamePlayManager::currentLevel);
+	if (GamePlayManager::currentMode != LevelModeType::Normal || found == tutConfigs.end() || found->second.empty()) return;
+	steps = &found->second;
+	currentStep = 0;
+	GamePlayManager::isPreventTouch = GamePlayManager::isTimeHeld = true;
+}
+
+// ---- one step after the other
+
+void TutorialController::OnBubbleShow(OrderPanel& bubble) {
+	order = &bubble;
+	Trigger(ActiveByTrigger::FoodBubbleShow);
+}
+void TutorialController::OnStaffFinishAction(StaffController& staff) {
+	bool waiter = &staff == PlayerController::Instance();
+	Trigger(waiter ? ActiveByTrigger::MainCharFinishAction : ActiveByTrigger::ReceptionFinishAction);
+}
+void TutorialController::Trigger(ActiveByTrigger trigger) {
+	if (!steps || isShown || (*steps)[currentStep].trigger != trigger) return;
+	isShown = true;
+	tweenShow = Later(this, LookFirst, [this] { Show((*steps)[currentStep++]); }).Real();
+}
+
+void TutorialController::Show(const TutModel& step) {
+	GameAnalytics::TrackEventGamePlayOld("GP_Tut", {{"step", static_cast<int>(currentStep)}, {"detail", step.keyContent}});
+	Object* target = step.focusByName.empty() ? nullptr : World::Get().root.Find(step.focusByName);
+	if (!target && !step.focusByName.empty()) {
+		Log::Error("The tutorial points at " + step.focusByName + ", which isn't there");
+		return FinishTutorial(); // the player finds out alone
+	}
+	Screen::Get().LayoutNow();
+	Point(target);
+	TutorialManager::ShowBubble({step.keyContent, step.faceType, !target || !target->GetBelow<InteractItemBase>()});
+}
+
+// A hole around some things.
+static FocusModel HoleAround(UIFocusType type, std::initializer_list<const Object*> things) {
+	constexpr float Margin = .1f;
+	Vec2 low{1e6f, 1e6f}, high{-1e6f, -1e6f};
+	for (auto* thing : things)
+		for (Vec2 corner : {thing->Corner(), thing->Corner() + thing->Size()}) {
+			Vec2 place = thing->ToWorld() * corner;
+			low = {std::min(low.x, place.x - Margin), std::min(low.y, place.y - Margin)};
+			high = {std::max(high.x, place.x + Margin), std::max(high.y, place.y + Margin)};
+		}
+	return {.type = type, .center = (low + high) * .5f, .size = (high - low) * 50};
+}
+void TutorialController::Point(Object* target) {
+	UIFocusHelper::HideFocus();
+	auto go = [this, target = Ref(target)] { OnClickFocus(target); };
+	FocusModel hole = target ? HoleAround(UIFocusType::Rect1, {target}) : FocusModel();
+	hole.OnClickFocusCallback = go;
+	if (!target || !target->GetBelow<InteractItemBase>()) {
+		hole.OnClickBackgroundCallback = go;
+		return UIFocusHelper::AddOneFocus(hole);
+	}
+	hole.handIndex = UIFocusHandAnim::CLICK;
+	if (order && order->CanServe()) { // who waits is seen too: so the player learns what the tap is good for
+		auto* figure = order->object->Parent()->GetBelow<Skeleton>();
+		FocusModel guest = HoleAround(UIFocusType::Rect2, {order->object, figure->object});
+		guest.isShowImage = false;
+		guest.OnClickFocusCallback = go;
+		UIFocusHelper::AddOneFocus(guest);
+		if (guest.center.x > hole.center.x) hole.handDirection = UIFocusHandDirection::BOTTOM_LEFT;
+	}
+	UIFocusHelper::AddOneFocus(hole);
+}
+
+void TutorialController::OnClickFocus(Ref<Object> target) {
+	Hide();
+	if (target) target->EachBelow<InteractItemBase>([](auto& item) { item.OnTouchButton(); });
+	if (currentStep == steps->size()) return FinishTutorial();
+	Trigger(ActiveByTrigger::OnClickFocus);
+}
+
+void TutorialController::Hide() {
+	isShown = false;
+	tweenShow.Kill();
+	UIFocusHelper::HideFocus();
+	TutorialManager::HideBubble();
+}
+void TutorialController::End() {
+	Hide();
+	steps = nullptr;
+	GamePlayManager::isPreventTouch = false;
+}
+void TutorialController::FinishTutorial() {
+	End();
+	GamePlayManager::Instance()->LetTimeGoOn();
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include <map>
+#include "engine/Tween.h"
+#include "game/core/FocusHole.h"
+#include "game/level/tutorial/TutorialManager.h"
+
+class OrderPanel;
+class StaffController;
+
+// What a step waits for.
+ENUM(ActiveByTrigger, FoodBubbleShow, // a guest wants something
+	OnClickFocus,                     // the player did what the step before asked for
+	MainCharFinishAction,             // the waiter has done all that was tapped,
+	ReceptionFinishAction)            // or the receptionist has
+
+// One thing that the player learns.
+struct TutModel {
+	ActiveByTrigger trigger = ActiveByTrigger::OnClickFocus;
+	std::string keyContent; // what is said
+	FaceType faceType = FaceType::Girl;
+	std::string focusByName; // what is to be tapped. If a tap can't do anything there, or there is none, one anywhere will do.
+	FIELDS(trigger, keyContent, faceType, focusByName)
+};
+
+// Teaches how a level is played, while it is played: shows the next thing to tap whenever there is something to do, and nothing else
+// can be tapped. One guest comes, and has all the time in the world; the others, and the clock, wait until the last step is done. A level
+// that is left begins its tutorial anew.
+//
+// It lies in the hotel's scene with the steps of each level that teaches something. The things of the hotel don't know of it.
+class TutorialController : public Component {
+public:
+	std::map<int, std::vector<TutModel>> tutConfigs; // by level
+	FIELDS_OF(Component, tutConfigs)
+
+	void Created() override;
+	void Disabled() override;
+
+private:
+	void OnStartGame();
+	void OnBubbleShow(OrderPanel& bubble);
+	void OnStaffFinishAction(StaffController& staff);
+	void Trigger(ActiveByTrigger trigger);
+	void Show(const TutModel& step);
+	void Point(Object* target);
+	void OnClickFocus(Ref<Object> target);
+	void Hide();
+	void End();
+	void FinishTutorial(); // and the level goes on
+
+	const std::vector<TutModel>* steps = nullptr; // none: there is nothing to learn, or not any more
+	size_t currentStep = 0;                       // the next one
+	bool isShown = false;                         // the one before it still waits for its tap
+	Tween tweenShow;
+	Ref<OrderPanel> order; // what the guest wants, if it wants something
+};

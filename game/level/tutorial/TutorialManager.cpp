@@ -1,0 +1,32 @@
+#include "game/level/tutorial/TutorialManager.h"
+#include "engine/Template.h"
+#include "engine/Tween.h"
+#include "game/core/PopupManager.h"
+
+static Ref<TutorialManager> shown;
+
+void TutorialManager::ShowBubble(const BubbleTutData& data) {
+	HideBubble();
+	Object* made = Templates::Open("prefabs/ui/tutorial/UITutorial", PopupManager::UiCanvas());
+	if (!made) return;
+	shown = made->Get<TutorialManager>();
+	shown->Come(data);
+}
+void TutorialManager::HideBubble() {
+	if (shown) shown->Leave();
+	shown = nullptr;
+}
+
+void TutorialManager::Come(const BubbleTutData& data) {
+	txtContent->Show("Tutorial/" + data.keyContent);
+	face->drawing = data.faceType == FaceType::Girl ? "receptionist" : "waiter";
+	tapToSkip->SetActive(data.isShowTap);
+	bubble->scale = {.6f, .6f};
+	bubble->alpha = 0;
+	Animate(this).ScaleTo(bubble, 1, .25f).With(Ease::BackOut).Real();
+	Animate(this).FadeTo(bubble, 1, .15f).Real();
+}
+void TutorialManager::Leave() {
+	KillTweens(this);
+	Animate(this).FadeTo(bubble, 0, .15f).Real().Done([this] { object->Destroy(); });
+}

@@ -1,0 +1,80 @@
+#include <gtest/gtest.h>
+#include "game/level/GamePlayManager.h"
+#include "game/level/actors/CustomerManager.h"
+#include "game/level/ui/UiTopbarGameplay.h"
+#include "tests/ScriptedPlayer.h"
+
+// Somebody plays for the first time, and does what the hand shows.
+struct TutorialTest : testing::Test {
+	ScriptedPlayer player;
+
+	void WaitForStep(const std::string& says) {
+		player.WaitUntil(
+			[&] { return player.Sees("txtContent") && player.Read("txtContent").find(says) != std::string::npos; }, 40);
+	}
+	static int TimeLeft() { return UiTopbarGameplay::Instance()->GetTimeRemain(); }
+	static bool SomebodyWaits() { return CustomerManager::Instance()->GetFirstCusCheckIn("CheckIn"); }
+	void GiveKey(const std::string& room) {
+		player.WaitUntil(SomebodyWaits);
+		player.Tap("desk_in");
+		player.WaitFor(room + "/enable");
+		player.Tap(room);
+	}
+	// The second level, where nothing is taught.
+	static void PlayNextLevel() {
+		GamePlayManager& level = *GamePlayManager::Instance();
+		level.RefreshLevel();
+		++GamePlayManager::currentLevel;
+		ASSERT_TRUE(level.SetUpLevel());
+		level.StartLevel();
+	}
+};
+
+TEST_F(TutorialTest, TheFirstLevelIsWonByFollowingTheHand) {
+	for (const char* says : {"desk", "room", "machine", "room", "bell", "broom", "room"}) {
+		WaitForStep(says);
+		player.Wait(60); // nobody hurries
+		player.TapAt({900, 0});
+		player.Hit(Key::Escape);
+		ASSERT_TRUE(player.FollowHand());
+	}
+	WaitForStep("three keys");
+	EXPECT_EQ(TimeLeft(), 105);
+	EXPECT_EQ(GamePlayManager::dataCount.num_cus, 1);
+	EXPECT_EQ(GamePlayManager::dataCount.num_cus_checkout, 1);
+	EXPECT_EQ(GamePlayManager::dataCount.no_expire, 0);
+	player.TapAt({});
+
+	GiveKey("room_1");
+	EXPECT_LT(TimeLeft(), 105);
+	GiveKey("room_2");
+	player.WaitFor("UIGameWin(Clone)", 120);
+}
+
+TEST_F(TutorialTest, WhoLeavesBeginsAnew) {
+	WaitForStep("desk");
+	player.FollowHand();
+	WaitForStep("room");
+	player.Restart();
+	WaitForStep("desk");
+	player.FollowHand();
+	WaitForStep("room");
+
+	PlayNextLevel();
+	player.Wait(1);
+	EXPECT_FALSE(player.Sees("UIFocus(Clone)"));
+	EXPECT_FALSE(player.Sees("txtContent"));
+	GiveKey("room_1");
+}
+
+TEST_F(TutorialTest, AHandHelpsWhoHesitates) {
+	WaitForStep("desk");
+	PlayNextLevel();
+	player.WaitUntil(SomebodyWaits);
+	player.Wait(9);
+	EXPECT_FALSE(player.Sees("handIcon"));
+	player.Wait(2);
+	EXPECT_TRUE(player.Sees("handIcon"));
+	player.TapAt({0, -500});
+	EXPECT_FALSE(player.Sees("handIcon"));
+}
