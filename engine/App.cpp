@@ -17,6 +17,7 @@ static SDL_Window* window = nullptr;
 static SDL_Surface* page = nullptr; // stands in for the window where there is no OpenGL
 static SDL_Renderer* renderer = nullptr;
 static std::unique_ptr<Painter> painter;
+static Vec2 pictureSize{1920, 1080};
 static bool running = false, minimised = false;
 static Signal<> paused, resumed, quitting;
 static Signal<bool> focused;
@@ -104,7 +105,7 @@ std::string App::DataFolder() {
 // ---- what the desktop tells
 
 Vec2 App::WindowSize() {
-	int width = 1920, height = 1080;
+	int width = static_cast<int>(pictureSize.x), height = static_cast<int>(pictureSize.y);
 	if (options.window && renderer) SDL_GetRendererOutputSize(renderer, &width, &height);
 	return {static_cast<float>(width), static_cast<float>(height)};
 }
@@ -187,6 +188,7 @@ void App::Run() {
 }
 void App::Quit() { running = false; }
 
+void App::SetPictureSize(Vec2 pixels) { pictureSize = pixels; }
 bool App::Picture(const std::string& pngFile) {
 	if (!painter) OpenPage();
 	DrawWorld([] { World::Get().Draw(*painter); });

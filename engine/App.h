@@ -24,6 +24,7 @@ std::string DataFolder(); // where the player's data lies; it exists
 Vec2 WindowSize();        // in pixels; 1920 × 1080 without a window
 // Lays out and draws the present frame into a PNG file, with or without a window.
 bool Picture(const std::string& pngFile);
+void SetPictureSize(Vec2 pixels); // of those without a window, before the first one
 
 Signal<>& Paused();  // the window was minimised
 Signal<>& Resumed(); // and is back

@@ -7,7 +7,7 @@ void Localised::Created() {
 }
 
 void Localised::Refresh() {
-	if (term.empty()) return;
+	if (term.empty() || Dead()) return;
 	Text* label = Get<Text>();
 	if (!label) throw std::runtime_error(object->Path() + " has no Text for " + term);
 	label->text = Localisation::Term(term, parameters);

@@ -1,0 +1,112 @@
+// Photographs every popup and scene, in all languages, on one sheet: build/pictures/1920x1080.png.
+#include <SDL_image.h>
+#include "engine/App.h"
+#include "engine/Localisation.h"
+#include "engine/World.h"
+#include "game/Game.h"
+#include "game/core/GameUtils.h"
+#include "game/core/PopupManager.h"
+#include "game/core/UIConstants.h"
+#include "game/core/UIGameReward.h"
+#include "game/core/UIUtils.h"
+#include "game/data/DataManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/popups/BuyBoostController.h"
+#include "game/level/popups/LevelGoalController.h"
+#include "tests/TemporaryFolder.h"
+
+struct Shot {
+	const char* name;
+	std::function<void()> show;
+	double seconds = 2;
+};
+static std::function<void()> Popup(const char* path) {
+	return [path] { PopupManager::OpenPopup(path); };
+}
+static void WinLevel() {
+	GamePlayManager::dataCount = {.gold = 312, .likes = 9, .smiles = 6, .match_keys = 5};
+	GamePlayManager::Instance()->HandleGameWin();
+}
+
+// In this order, in one game: the map first, then a level.
+static const std::vector<Shot> shots{
+	{"map", [] {}},
+	{"goal", [] { LevelGoalController::Open(10); }},
+	{"buy-booster", [] { PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost)->Init(BoostType::Genie); }},
+	{"booster-help", Popup(LevelPopups::UIBoosterHelp)},
+	{"buy-heart", Popup(LevelPopups::UIBuyHeart)},
+	{"settings", Popup(UIConstants::UISetting)},
+	{"language", Popup(UIConstants::UILanguage)},
+	{"message", [] { UIUtils::UnExpectedErrorNotice(); }},
+	{"present",
+		[] {
+			UIGameReward::Open({.rewards = {{.type = RewardType::Gem, .number = 20}, {.type = RewardType::Rocket, .number = 2}}});
+		}},
+	{"loading", [] { GamePlayManager::LoadToGameplay(10); }, 1.5},
+	{"banner", [] {}, 1},
+	{"level", [] {}, 25},
+	{"pause", [] { GamePlayManager::Instance()->PauseGame(true); }},
+	{"quit", Popup(LevelPopups::UILoseHeart)},
+	{"help", Popup(LevelPopups::UIHelp)},
+	{"lost", Popup(LevelPopups::UIGameLose)},
+	{"won", WinLevel, 5},
+};
+
+static void Play(double seconds) {
+	for (double end = World::Get().realTime + seconds; World::Get().realTime < end;) World::Get().Step(1 / 30.);
+}
+
+class Sheet {
+public:
+	Sheet(int columns, size_t pictures, int width, int height) : columns(columns), width(width), height(height) {
+		int rows = (static_cast<int>(pictures) + columns - 1) / columns;
+		surface = SDL_CreateRGBSurfaceWithFormat(0, columns * (width + Gap), rows * (height + Gap), 32, SDL_PIXELFORMAT_RGBA32);
+	}
+	~Sheet() { SDL_FreeSurface(surface); }
+	void Add(const std::string& file) {
+		SDL_Surface* loaded = IMG_Load(file.c_str());
+		SDL_Surface* picture = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+		SDL_FreeSurface(loaded);
+		SDL_Rect place{count % columns * (width + Gap), count / columns * (height + Gap), width, height};
+		SDL_SoftStretchLinear(picture, nullptr, surface, &place);
+		SDL_FreeSurface(picture);
+		++count;
+	}
+	void Save(const std::string& file) const { IMG_SavePNG(surface, file.c_str()); }
+
+private:
+	static constexpr int Gap = 8;
+	int columns, width, height, count = 0;
+	SDL_Surface* surface;
+};
+
+int main(int count, char** arguments) {
+	int width = count > 2 ? std::atoi(arguments[1]) : 1920, height = count > 2 ? std::atoi(arguments[2]) : 1080;
+	auto languages = {"en", "de"};
+	Sheet sheet(4, shots.size() * languages.size(), width / 3, height / 3);
+	std::filesystem::create_directories("build/pictures");
+	for (std::string language : languages) {
+		TemporaryFolder device;
+		setenv("XDG_DATA_HOME", device.path.c_str(), 1);
+		World world;
+		if (!Game::Open(false)) return 1;
+		App::SetPictureSize({static_cast<float>(width), static_cast<float>(height)});
+		DataManager::Get().currency.SetLevelMap(1, 12);
+		DataManager::Get().currency.SetGems(55);
+		while (!GameUtils::InSceneMap()) Play(.1);
+		Localisation::SetLanguage(language);
+		for (auto& shot : shots) {
+			shot.show();
+			Play(shot.seconds);
+			std::string file = "build/pictures/" + language + "-" + shot.name + ".png";
+			App::Picture(file);
+			sheet.Add(file);
+			if (GameUtils::InSceneMap() || GamePlayManager::Instance()->IsPause()) PopupManager::CloseAllPopups();
+		}
+		GamePlayManager::Instance()->RefreshLevel();
+		GamePlayManager::previousState = GamePreviousState::None;
+		Game::Close();
+	}
+	sheet.Save("build/pictures/" + std::to_string(width) + "x" + std::to_string(height) + ".png");
+}
