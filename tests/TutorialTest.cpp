@@ -7,6 +7,8 @@
 // Somebody plays for the first time, and does what the hand shows.
 struct TutorialTest : testing::Test {
 	ScriptedPlayer player;
+	void SetUp() override { Log::ClearErrors(); }
+	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
 	void WaitForStep(const std::string& says) {
 		player.WaitUntil(

@@ -45,13 +45,14 @@ void TutorialController::Trigger(ActiveByTrigger trigger) {
 
 void TutorialController::Show(const TutModel& step) {
 	GameAnalytics::TrackEventGamePlayOld("GP_Tut", {{"step", static_cast<int>(currentStep)}, {"detail", step.keyContent}});
-	Object* target = step.focusByName.empty() ? nullptr : World::Get().root.Find(step.focusByName);
+	auto find = [](const std::string& name) { return name.empty() ? nullptr : World::Get().root.Find(name); };
+	Object* target = find(step.focusByName);
 	if (!target && !step.focusByName.empty()) {
 		Log::Error("The tutorial points at " + step.focusByName + ", which isn't there");
 		return FinishTutorial(); // the player finds out alone
 	}
 	Screen::Get().LayoutNow();
-	Point(target);
+	Point(target, find(step.reason));
 	TutorialManager::ShowBubble({step.keyContent, step.faceType, !target || !target->GetBelow<InteractItemBase>()});
 }
 
@@ -67,7 +68,11 @@ static FocusModel HoleAround(UIFocusType type, std::initializer_list<const Objec
 		}
 	return {.type = type, .center = (low + high) * .5f, .size = (high - low) * 50};
 }
-void TutorialController::Point(Object* target) {
+static bool Touch(const FocusModel& a, const FocusModel& b) {
+	Vec2 way = (a.center - b.center) * 100, reach = a.size + b.size;
+	return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y;
+}
+void TutorialController::Point(Object* target, const Object* reason) {
 	UIFocusHelper::HideFocus();
 	auto go = [this, target = Ref(target)] { OnClickFocus(target); };
 	FocusModel hole = target ? HoleAround(UIFocusType::Rect1, {target}) : FocusModel();
@@ -77,13 +82,18 @@ void TutorialController::Point(Object* target) {
 		return UIFocusHelper::AddOneFocus(hole);
 	}
 	hole.handIndex = UIFocusHandAnim::CLICK;
-	if (order && order->CanServe()) { // who waits is seen too: so the player learns what the tap is good for
-		auto* figure = order->object->Parent()->GetBelow<Skeleton>();
-		FocusModel guest = HoleAround(UIFocusType::Rect2, {order->object, figure->object});
-		guest.isShowImage = false;
-		guest.OnClickFocusCallback = go;
-		UIFocusHelper::AddOneFocus(guest);
-		if (guest.center.x > hole.center.x) hole.handDirection = UIFocusHandDirection::BOTTOM_LEFT;
+	FocusModel why;
+	if (reason)
+		why = HoleAround(UIFocusType::Rect2, {reason});
+	else if (order && order->CanServe())
+		why = HoleAround(UIFocusType::Rect2, {order->object, order->object->Parent()->GetBelow<Skeleton>()->object});
+	why.OnClickFocusCallback = go;
+	why.isShowImage = false;
+	bool hasReason = why.size.x > 0;
+	if (hasReason) UIFocusHelper::AddOneFocus(why);
+	if (hasReason && Touch(hole, why)) {
+		hole.isShowImage = false; // no line through a face, nor the hand over it
+		if (why.center.x > hole.center.x) hole.handDirection = UIFocusHandDirection::BOTTOM_LEFT;
 	}
 	UIFocusHelper::AddOneFocus(hole);
 }

@@ -19,7 +19,8 @@ struct TutModel {
 	std::string keyContent; // what is said
 	FaceType faceType = FaceType::Girl;
 	std::string focusByName; // what is to be tapped. If a tap can't do anything there, or there is none, one anywhere will do.
-	FIELDS(trigger, keyContent, faceType, focusByName)
+	std::string reason; // what is lit up too, to show what the tap is good for. Without one it is the guest who wants something.
+	FIELDS(trigger, keyContent, faceType, focusByName, reason)
 };
 
 // Teaches how a level is played, while it is played: shows the next thing to tap whenever there is something to do, and nothing else
@@ -41,7 +42,7 @@ private:
 	void OnStaffFinishAction(StaffController& staff);
 	void Trigger(ActiveByTrigger trigger);
 	void Show(const TutModel& step);
-	void Point(Object* target);
+	void Point(Object* target, const Object* reason);
 	void OnClickFocus(Ref<Object> target);
 	void Hide();
 	void End();
