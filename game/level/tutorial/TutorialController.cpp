@@ -27,6 +27,24 @@ void TutorialController::OnStartGame() {
 	GamePlayManager::isPreventTouch = GamePlayManager::isTimeHeld = true;
 }
 
+static Object* Find(const std::string& name) { return name.empty() ? nullptr : World::Get().root.Find(name); }
+
+static FocusModel HoleAround(UIFocusType type, const std::vector<const Object*>& things) {
+	constexpr float Margin = .1f;
+	Vec2 low{1e6f, 1e6f}, high{-1e6f, -1e6f};
+	for (auto* thing : things)
+		for (Vec2 corner : {thing->Corner(), thing->Corner() + thing->Size()}) {
+			Vec2 place = thing->ToWorld() * corner;
+			low = {std::min(low.x, place.x - Margin), std::min(low.y, place.y - Margin)};
+			high = {std::max(high.x, place.x + Margin), std::max(high.y, place.y + Margin)};
+		}
+	return {.type = type, .center = (low + high) * .5f, .size = (high - low) * 50};
+}
+static bool Touch(const FocusModel& a, const FocusModel& b) {
+	Vec2 way = (a.center - b.center) * 100, reach = a.size + b.size;
+	return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y;
+}
+
 // ---- one step after the other
 
 void TutorialController::OnBubbleShow(OrderPanel& bubble) {
@@ -45,57 +63,43 @@ void TutorialController::Trigger(ActiveByTrigger trigger) {
 
 void TutorialController::Show(const TutModel& step) {
 	GameAnalytics::TrackEventGamePlayOld("GP_Tut", {{"step", static_cast<int>(currentStep)}, {"detail", step.keyContent}});
-	auto find = [](const std::string& name) { return name.empty() ? nullptr : World::Get().root.Find(name); };
-	Object* target = find(step.focusByName);
+	Object* target = Find(step.focusByName);
 	if (!target && !step.focusByName.empty()) {
 		Log::Error("The tutorial points at " + step.focusByName + ", which isn't there");
 		return FinishTutorial(); // the player finds out alone
 	}
 	Screen::Get().LayoutNow();
-	Point(target, find(step.reason));
-	TutorialManager::ShowBubble({step.keyContent, step.faceType, !target || !target->GetBelow<InteractItemBase>()});
+	bool canBeTapped = target && target->GetBelow<InteractItemBase>();
+	canBeTapped ? Point(*target, ReasonFor(step)) : WaitForAnyTap(target);
+	TutorialManager::ShowBubble({step.keyContent, step.faceType, !canBeTapped});
 }
 
-// A hole around some things.
-static FocusModel HoleAround(UIFocusType type, std::initializer_list<const Object*> things) {
-	constexpr float Margin = .1f;
-	Vec2 low{1e6f, 1e6f}, high{-1e6f, -1e6f};
-	for (auto* thing : things)
-		for (Vec2 corner : {thing->Corner(), thing->Corner() + thing->Size()}) {
-			Vec2 place = thing->ToWorld() * corner;
-			low = {std::min(low.x, place.x - Margin), std::min(low.y, place.y - Margin)};
-			high = {std::max(high.x, place.x + Margin), std::max(high.y, place.y + Margin)};
-		}
-	return {.type = type, .center = (low + high) * .5f, .size = (high - low) * 50};
-}
-static bool Touch(const FocusModel& a, const FocusModel& b) {
-	Vec2 way = (a.center - b.center) * 100, reach = a.size + b.size;
-	return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y;
-}
-void TutorialController::Point(Object* target, const Object* reason) {
-	UIFocusHelper::HideFocus();
-	auto go = [this, target = Ref(target)] { OnClickFocus(target); };
+void TutorialController::WaitForAnyTap(Object* target) {
 	FocusModel hole = target ? HoleAround(UIFocusType::Rect1, {target}) : FocusModel();
-	hole.OnClickFocusCallback = go;
-	if (!target || !target->GetBelow<InteractItemBase>()) {
-		hole.OnClickBackgroundCallback = go;
-		return UIFocusHelper::AddOneFocus(hole);
-	}
+	hole.OnClickFocusCallback = hole.OnClickBackgroundCallback = [this] { OnClickFocus(nullptr); };
+	UIFocusHelper::SetFocusOne(hole);
+}
+void TutorialController::Point(Object& target, const std::vector<const Object*>& reason) {
+	UIFocusHelper::HideFocus();
+	FocusModel hole = HoleAround(UIFocusType::Rect1, {&target});
+	hole.OnClickFocusCallback = [this, target = Ref(&target)] { OnClickFocus(target); };
 	hole.handIndex = UIFocusHandAnim::CLICK;
-	FocusModel why;
-	if (reason)
-		why = HoleAround(UIFocusType::Rect2, {reason});
-	else if (order && order->CanServe())
-		why = HoleAround(UIFocusType::Rect2, {order->object, order->object->Parent()->GetBelow<Skeleton>()->object});
-	why.OnClickFocusCallback = go;
-	why.isShowImage = false;
-	bool hasReason = why.size.x > 0;
-	if (hasReason) UIFocusHelper::AddOneFocus(why);
-	if (hasReason && Touch(hole, why)) {
-		hole.isShowImage = false; // no line through a face, nor the hand over it
-		if (why.center.x > hole.center.x) hole.handDirection = UIFocusHandDirection::BOTTOM_LEFT;
+	if (!reason.empty()) {
+		FocusModel why = HoleAround(UIFocusType::Rect2, reason);
+		why.OnClickFocusCallback = hole.OnClickFocusCallback;
+		why.isShowImage = false;
+		UIFocusHelper::AddOneFocus(why);
+		if (Touch(hole, why)) { // no line through a face, nor the hand over it
+			hole.isShowImage = false;
+			if (why.center.x > hole.center.x) hole.handDirection = UIFocusHandDirection::BOTTOM_LEFT;
+		}
 	}
 	UIFocusHelper::AddOneFocus(hole);
+}
+std::vector<const Object*> TutorialController::ReasonFor(const TutModel& step) const {
+	if (const Object* thing = Find(step.reason)) return {thing};
+	if (!order || !order->CanServe()) return {};
+	return {order->object, order->object->Parent()->GetBelow<Skeleton>()->object};
 }
 
 void TutorialController::OnClickFocus(Ref<Object> target) {

@@ -42,7 +42,9 @@ private:
 	void OnStaffFinishAction(StaffController& staff);
 	void Trigger(ActiveByTrigger trigger);
 	void Show(const TutModel& step);
-	void Point(Object* target, const Object* reason);
+	void WaitForAnyTap(Object* target);
+	void Point(Object& target, const std::vector<const Object*>& reason);
+	std::vector<const Object*> ReasonFor(const TutModel& step) const;
 	void OnClickFocus(Ref<Object> target);
 	void Hide();
 	void End();
