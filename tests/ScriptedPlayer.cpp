@@ -13,6 +13,7 @@ constexpr int64_t FirstDay = 1'798'000'000; // a Tuesday morning in December 202
 
 ScriptedPlayer::ScriptedPlayer() {
 	setenv("XDG_DATA_HOME", device.path.c_str(), 1);
+	unsetenv("DBUS_SESSION_BUS_ADDRESS"); // whose desktop this is wants no reminders of a test
 	Open();
 }
 ScriptedPlayer::~ScriptedPlayer() { Close(); }

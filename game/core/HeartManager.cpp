@@ -1,6 +1,8 @@
 #include "game/core/HeartManager.h"
 #include <algorithm>
+#include "engine/Localisation.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/LocalNotificationManager.h"
 #include "game/core/TimeUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -70,4 +72,13 @@ void HeartManager::AddUnlimit(int seconds) {
 void HeartManager::SetUnlimit(int seconds) {
 	SetTime(UnlimitedUntil, Now() + seconds);
 	EventManager::Fire(UnLimitHeartEvent{});
+}
+
+void HeartManager::PlanNotification() {
+	int left = GetTimeRecoverTimeLeft();
+	if (GetHeart() > 0 || left < 1) return;
+	int64_t seconds = LocalNotificationManager::AtDaytime(Now() + left, 8) - Now();
+	if (seconds < GetUnlimitTime()) return;
+	LocalNotificationManager::SendNotification(
+		seconds, Localisation::Term("notification_heart_regain_title"), Localisation::Term("notification_heart_regain_content"));
 }

@@ -18,5 +18,7 @@ int GetUnlimitTime(); // seconds left; 0 or less: none
 void AddUnlimit(int seconds);
 void SetUnlimit(int seconds); // from now on
 
+void PlanNotification(); // whoever has none left is told when the next one is there
+
 bool TookOne(); // one was taken since this was asked last
 }
