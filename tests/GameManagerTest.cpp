@@ -1,6 +1,8 @@
 #include "game/core/GameManager.h"
 #include <gtest/gtest.h>
 #include "engine/App.h"
+#include "engine/Files.h"
+#include "game/core/CurrencyManager.h"
 #include "game/core/HeartManager.h"
 #include "game/data/TableManager.h"
 #include "tests/ScriptedPlayer.h"
@@ -40,4 +42,14 @@ TEST(GameManagerTest, FollowsTheWindow) {
 	App::Resumed()();
 	player.Restart();
 	EXPECT_EQ(done, "paused resumed quitting ");
+}
+
+TEST(GameManagerTest, WhatPlayersDoStandsInALog) {
+	ScriptedPlayer player;
+	CurrencyManager::SetGem(120);
+	CurrencyManager::CostGem(30);
+	std::string log = Files::Read(App::DataFolder() + "analytics.log").value_or("");
+	EXPECT_NE(log.find(" GemChange "), log.npos) << log;
+	EXPECT_NE(log.find(" value_after=90 "), log.npos);
+	EXPECT_NE(log.find(" player GEM=90\n"), log.npos);
 }

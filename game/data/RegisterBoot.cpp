@@ -1,5 +1,6 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/core/AnalyticsLog.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameEventManager.h"
 #include "game/core/GameManager.h"
@@ -12,6 +13,9 @@
 
 void RegisterBoot() {
 	Templates::Know<DownloadData, DownloadDataScene, LoadingController>();
+	GameAnalytics::Tracked.Add<&AnalyticsLog::WriteEvent>();
+	GameAnalytics::PropertySet.Add<&AnalyticsLog::WriteProperty>();
+
 	GameManager::tick.Add(10, HeartManager::Regenerate);
 	GameManager::paused.Add(10, LocalNotificationManager::SendWelcome);
 	GameManager::paused.Add(20, LocalNotificationManager::PlanAll);
