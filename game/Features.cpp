@@ -10,4 +10,5 @@ void RegisterFeatures() {
 	RegisterLevelPopups();
 	RegisterMap();
 	RegisterTutorial();
+	RegisterUpgrades();
 }

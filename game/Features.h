@@ -11,3 +11,4 @@ void RegisterLevelUi();
 void RegisterLevelPopups();
 void RegisterMap();
 void RegisterTutorial();
+void RegisterUpgrades();

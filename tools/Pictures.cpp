@@ -4,6 +4,7 @@
 #include "engine/Localisation.h"
 #include "engine/World.h"
 #include "game/Game.h"
+#include "game/core/CurrencyManager.h"
 #include "game/core/GameUtils.h"
 #include "game/core/PopupManager.h"
 #include "game/core/UIConstants.h"
@@ -14,6 +15,8 @@
 #include "game/level/LevelPopups.h"
 #include "game/level/popups/BuyBoostController.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/upgrades/UpgradeController.h"
+#include "game/upgrades/UpgradeShop.h"
 #include "tests/TemporaryFolder.h"
 
 struct Shot {
@@ -27,6 +30,13 @@ static std::function<void()> Popup(const char* path) {
 static void WinLevel() {
 	GamePlayManager::dataCount = {.gold = 312, .likes = 9, .smiles = 6, .match_keys = 5};
 	GamePlayManager::Instance()->HandleGameWin();
+}
+static void ShowUpgrade(int item) { UpgradeController::Open()->AutoSelectItem(item); }
+static void OrderUpgrade(int item) {
+	CurrencyManager::SetCoin(1, 1250);
+	const UpgradeData& next = *UpgradeSteps(1, item).next;
+	UpgradeShop::Buy(1, next, *UpgradeShop::PriceOf(1, next));
+	ShowUpgrade(item);
 }
 
 // In this order, in one game: the map first, then a level.
@@ -43,6 +53,16 @@ static const std::vector<Shot> shots{
 		[] {
 			UIGameReward::Open({.rewards = {{.type = RewardType::Gem, .number = 20}, {.type = RewardType::Rocket, .number = 2}}});
 		}},
+	{"upgrade-dear", [] { ShowUpgrade(3); }},
+	{"upgrade-gems",
+		[] {
+			ShowUpgrade(1);
+			World::Get().Step(1 / 30.);
+			World::Get().root.GetBelow<UpgradeDetailController>()->btnUpgrade->Tap();
+		}},
+	{"upgrade-ordered", [] { OrderUpgrade(3); }},
+	{"upgrade-delivered", [] { OrderUpgrade(1); }, 5},
+	{"upgrade", [] { ShowUpgrade(4); }},
 	{"loading", [] { GamePlayManager::LoadToGameplay(10); }, 1.5},
 	{"banner", [] {}, 1},
 	{"level", [] {}, 25},

@@ -13,9 +13,14 @@ static bool showLoseFirstTime = true;
 
 const UpgradeConfig* UpgradeManager::GetUpgradeDatas(int hotel) {
 	auto [known, fresh] = configs.try_emplace(hotel);
-	if (!fresh || HotelFiles::Read(HotelFiles::PathOf(hotel, "upgrades.json"), known->second)) return &known->second;
-	configs.erase(known);
-	return nullptr;
+	if (!fresh) return &known->second;
+	if (!HotelFiles::Read(HotelFiles::PathOf(hotel, "upgrades.json"), known->second)) {
+		configs.erase(known);
+		return nullptr;
+	}
+	for (auto& row : known->second.data) // a negative price would empty the balance
+		for (int* number : {&row.costCoin, &row.costGem, &row.timeDelivery}) *number = std::max(*number, 0);
+	return &known->second;
 }
 
 template <class F> static const UpgradeData* FirstOf(const std::vector<UpgradeData>& rows, F&& matches) {

@@ -93,6 +93,4 @@ static std::string TermOf(int hotel, int itemId, const char* kind) {
 	return "Upgrade/" + (config ? config->prefix_multi : "") + kind + std::to_string(hotel) + "_" + std::to_string(itemId);
 }
 std::string UpgradeUtils::GetItemNameI18N(int hotel, int itemId) { return Localisation::Term(TermOf(hotel, itemId, "upgr_")); }
-std::string UpgradeUtils::GetItemDescriptionI18N(int hotel, int itemId) {
-	return Localisation::Term(TermOf(hotel, itemId, "upgr_des_"));
-}
+std::string UpgradeUtils::GetItemDescriptionTerm(int hotel, int itemId) { return TermOf(hotel, itemId, "upgr_des_"); }

@@ -13,5 +13,5 @@ const UpgradeData* FindRecommendData(int hotel);                  // none: there
 std::vector<const UpgradeData*> GetListItemsNeedClaim(int hotel); // delivered and waiting
 
 std::string GetItemNameI18N(int hotel, int itemId);
-std::string GetItemDescriptionI18N(int hotel, int itemId);
+std::string GetItemDescriptionTerm(int hotel, int itemId); // for what shows terms
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Image.h"
+#include "game/eventbus/MapEvents.h"
 
 // A thing of the hotel that can be made better. Its object is called like its upgrade. It is there from the level on that unlocks it,
 // and looks as good as it is: the pictures in it that are called like their object change with it, as in {"name": "bed", "Image": "bed-1"}.
@@ -8,8 +9,10 @@ public:
 	bool IsUnlock() const;
 	void Created() override;
 	void Enabled() override;
+	void OnUpgrade(UpgradeUpdateUiEvent) { ShowLevel(); }
 
 private:
+	void ShowLevel();
 	std::vector<Ref<Image>> listImgItem;
 	Vec2 startScale;
 };

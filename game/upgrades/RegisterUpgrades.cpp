@@ -1,0 +1,19 @@
+#include "engine/Template.h"
+#include "game/Features.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/UpgradeManager.h"
+#include "game/map/MapController.h"
+#include "game/upgrades/UpgradeBtnController.h"
+#include "game/upgrades/UpgradeClaimController.h"
+#include "game/upgrades/UpgradeController.h"
+#include "game/upgrades/UpgradeConvertController.h"
+
+static bool ShowUpgrades() { return UpgradeManager::CanAutoShowUpgrade() && UpgradeController::Open(); }
+static bool ShowDelivered() { return UpgradeClaimController::OpenIfDelivered(GamePlayManager::currentHotel); }
+
+void RegisterUpgrades() {
+	Templates::Know<UpgradeBtnController, UpgradeClaimController, UpgradeController, UpgradeConvertController,
+		UpgradeDetailController, UpgradeItem, UpgradePoints, UpgradePropertyItem>();
+	MapController::AddAutoPopup(8, ShowUpgrades);
+	MapController::AddAutoPopup(9, ShowDelivered);
+}

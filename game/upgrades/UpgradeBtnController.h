@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "game/eventbus/MapEvents.h"
+
+// Leads to the upgrades, from the map or the end of a level. It has a dot while the player can pay for one.
+class UpgradeBtnController : public Component {
+public:
+	Ref<Object> redDot;
+	FIELDS_OF(Component, redDot)
+
+	void Started() override;
+	void OnUpgradeItem(UpgradeItemEvent) { UpdateRedDot(); }
+
+private:
+	void UpdateRedDot();
+};

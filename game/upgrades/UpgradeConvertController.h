@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/ui/Text.h"
+#include "game/core/UIPopup.h"
+#include "game/upgrades/UpgradeShop.h"
+
+// Coins are missing for an upgrade: offers to pay the rest in gems.
+class UpgradeConvertController : public UIPopup {
+public:
+	Ref<Button> btnBuy;
+	Ref<Text> txtCoinYouNeed, txtCoin, txtGem;
+	Ref<Object> coins; // of the price; the player may have none
+	FIELDS_OF(UIPopup, btnBuy, txtCoinYouNeed, txtCoin, txtGem, coins)
+
+	void Init(int ofHotel, const UpgradeData& ofLevel, const UpgradeShop::Price& forPrice);
+	void SetupButtonsEvent() override;
+
+private:
+	void OnClickBtnBuy();
+
+	int hotel = 0;
+	const UpgradeData* level = nullptr;
+	UpgradeShop::Price price;
+};

@@ -1,0 +1,85 @@
+#include "game/upgrades/UpgradeDetailController.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/GameUtils.h"
+#include "game/core/HintText.h"
+#include "game/core/PopupManager.h"
+#include "game/core/UIUtils.h"
+#include "game/upgrades/UpgradeClaimController.h"
+#include "game/upgrades/UpgradeConvertController.h"
+#include "game/upgrades/UpgradeShop.h"
+
+void UpgradeDetailController::Started() {
+	btnInfo->OnTap([this] { HintText::Show(*btnInfo->object, UpgradeUtils::GetItemDescriptionTerm(hotel, id)); });
+	btnUpgrade->OnTap([this] { OnClickBtnUpgrade(); });
+	btnSpeedUp->OnTap([this] { OnClickBtnSpeedUp(); });
+}
+
+void UpgradeDetailController::Select(int ofHotel, int ofId) {
+	hotel = ofHotel;
+	id = ofId;
+	Refresh();
+	fade.Kill();
+	imgItem->object->alpha = 0;
+	fade = Animate(this).FadeTo(imgItem->object, 1, 0.5f).Real();
+}
+
+void UpgradeDetailController::Refresh() {
+	UpgradeSteps steps(hotel, id);
+	txtName->text = UpgradeUtils::GetItemNameI18N(hotel, id);
+	points->Show(steps);
+	imgItem->sprite = steps.state == Upgrade_State::Available ? steps.next->img : steps.current->img;
+	for (auto& item : upgradePropertyItems) item->Show(steps);
+	lockRoot->SetActive(steps.state == Upgrade_State::Lock);
+	fullRoot->SetActive(steps.state == Upgrade_State::Full);
+	availableRoot->SetActive(steps.state == Upgrade_State::Available);
+	countDownRoot->SetActive(steps.state == Upgrade_State::Count_Down);
+
+	txtUnlock->Show("Upgrade/txt_unlock", {{"LEVEL", std::to_string(steps.current->unlockAt)}});
+	txtTimer->text = GameUtils::GetTimeStringFormat3(steps.secondsLeft);
+	imgTimerProgress->fill =
+		1 - static_cast<float>(steps.secondsLeft) / static_cast<float>(std::max(steps.current->timeDelivery, 1));
+	btnSpeedUp->object->Find("txtPrice")->Get<Text>()->text = std::to_string(UpgradeShop::SpeedUpPrice(steps.secondsLeft));
+	ShowPrice(steps);
+}
+
+static std::string DeliveryTime(int seconds) {
+	if (seconds < 1) return Localisation::Term("Upgrade/delivered_instantly");
+	bool wholeMinutes = seconds < 3600 && seconds % 60 == 0;
+	return wholeMinutes ? GameUtils::GetTimeString("%m min", seconds) : GameUtils::GetTimeString(seconds);
+}
+void UpgradeDetailController::ShowPrice(const UpgradeSteps& steps) {
+	const UpgradeData& next = *steps.next;
+	txtDeliverTime->text = DeliveryTime(next.timeDelivery);
+	auto show = [this](const std::string& number, const char* icon, int cost, int owned, bool shown) {
+		btnUpgrade->object->Find("imgIcon" + number)->Get<Icon>()->sprite = shown ? icon : "";
+		auto text = btnUpgrade->object->Find("txtPrice" + number)->Get<Text>();
+		text->text = shown ? std::to_string(cost) : "";
+		text->colour = cost > owned ? Colour{217, 80, 63, 255} : Colour{43, 58, 107, 255};
+	};
+	show("", "coin", next.costCoin, CurrencyManager::GetCoin(hotel), next.costCoin > 0 || next.costGem < 1);
+	show("2", "gem", next.costGem, CurrencyManager::GetGem(), next.costGem > 0);
+}
+
+void UpgradeDetailController::OnClickBtnUpgrade() {
+	const UpgradeData& next = *UpgradeSteps(hotel, id).next;
+	int missingGems = next.costGem - CurrencyManager::GetGem();
+	if (missingGems > 0) return UIUtils::OpenSmallIAP(missingGems, *btnUpgrade->object);
+	auto price = UpgradeShop::PriceOf(hotel, next);
+	if (!price) return UIUtils::UnExpectedErrorNotice();
+	if (price->missingCoins > 0) {
+		if (auto* popup = PopupManager::Open<UpgradeConvertController>(UpgradePopups::UIUpgradeConvert))
+			popup->Init(hotel, next, *price);
+		return;
+	}
+	if (!UpgradeShop::Buy(hotel, next, *price)) return;
+	btnSpeedUp->locked = true; // it takes this button's place: a second tap isn't meant for it
+	Later(this, 1, [this] { btnSpeedUp->locked = false; }).Real();
+}
+
+void UpgradeDetailController::OnClickBtnSpeedUp() {
+	int missing = UpgradeShop::SpeedUpPrice(UpgradeSteps(hotel, id).secondsLeft) - CurrencyManager::GetGem();
+	if (missing > 0) return UIUtils::OpenSmallIAP(missing, *btnSpeedUp->object);
+	if (!UpgradeShop::SpeedUp(hotel, id)) return;
+	Refresh();
+	UpgradeClaimController::OpenIfDelivered(hotel);
+}

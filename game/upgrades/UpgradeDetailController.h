@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Icon.h"
+#include "engine/ui/Localised.h"
+#include "game/upgrades/UpgradePoints.h"
+#include "game/upgrades/UpgradePropertyItem.h"
+
+// One thing of the hotel at its full size: what its next level brings, and the button that buys it or hurries its delivery.
+class UpgradeDetailController : public Component {
+public:
+	Ref<Text> txtName, txtTimer, txtDeliverTime;
+	Ref<Localised> txtUnlock;
+	Ref<UpgradePoints> points;
+	Ref<Image> imgItem, imgTimerProgress;
+	Ref<Button> btnInfo, btnUpgrade, btnSpeedUp;
+	Ref<Object> lockRoot, fullRoot, availableRoot, countDownRoot; // one for each state
+	std::vector<Ref<UpgradePropertyItem>> upgradePropertyItems;
+	FIELDS_OF(Component, txtName, txtTimer, txtDeliverTime, txtUnlock, points, imgItem, imgTimerProgress, btnInfo, btnUpgrade,
+		btnSpeedUp, lockRoot, fullRoot, availableRoot, countDownRoot, upgradePropertyItems)
+
+	void Select(int ofHotel, int ofId);
+	void Refresh(); // as it stands now
+	void Started() override;
+
+private:
+	void ShowPrice(const UpgradeSteps& steps);
+	void OnClickBtnUpgrade();
+	void OnClickBtnSpeedUp();
+
+	int hotel = 0, id = 0;
+	Tween fade;
+};

@@ -1,0 +1,91 @@
+#include "game/upgrades/UpgradeShop.h"
+#include <set>
+#include "game/core/CurrencyManager.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/core/TimeUtils.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/eventbus/MapEvents.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/UpgradeManager.h"
+#include "game/upgrades/UpgradeSteps.h"
+
+static int Clamped(int64_t number) { return static_cast<int>(std::clamp<int64_t>(number, 0, std::numeric_limits<int>::max())); }
+static int64_t DividedUp(int64_t number, int64_t by) { return (number + by - 1) / by; }
+
+static AnalyticsData Report(const char* change, int id) {
+	return {{"change_type", change}, {"location", GameAnalytics::GetTrackingLocation()}, {"detail", id},
+		{"hotel", GamePlayManager::currentHotel}, {"level_format", GameAnalytics::GetLevelFormat()}};
+}
+static void Pay(int hotel, int coins, int gems, const AnalyticsData& report) {
+	if (gems > 0) CurrencyManager::CostGem(gems, report);
+	if (coins > 0) CurrencyManager::CostCoin(hotel, coins, report);
+}
+
+std::optional<UpgradeShop::Price> UpgradeShop::PriceOf(int hotel, const UpgradeData& level) {
+	int coins = CurrencyManager::GetCoin(hotel);
+	if (coins >= level.costCoin) return Price{.coins = level.costCoin, .gems = level.costGem};
+	int rate = TableManager::Get().tableGlobal->GetUpgradeExchangeRate(hotel);
+	if (rate < 1) {
+		Log::Error("table_global: exchangeRateUpgrade of hotel " + std::to_string(hotel) + " is below 1");
+		return std::nullopt;
+	}
+	int missing = level.costCoin - coins;
+	return Price{.coins = coins, .gems = Clamped(DividedUp(missing, rate) + level.costGem), .missingCoins = missing};
+}
+
+bool UpgradeShop::Buy(int hotel, const UpgradeData& level, const Price& price) {
+	UpgradeSteps steps(hotel, level.id);
+	if (steps.state != Upgrade_State::Available || steps.next != &level) return false;
+	if (CurrencyManager::GetGem() < price.gems || CurrencyManager::GetCoin(hotel) < price.coins) return false;
+
+	auto& upgrades = DataManager::Get().GetDataHotel(hotel)->upgrade;
+	auto saved = upgrades.GetModel(level.id);
+	saved->level = level.level;
+	saved->claim_dv = saved->w_ad = 0;
+	saved->time_dv = DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime() + level.timeDelivery);
+	upgrades.SaveModel(saved);
+	AnalyticsData report = Report("UPGRADE", level.id);
+	report["is_convert"] = price.missingCoins > 0 ? "1" : "0";
+	Pay(hotel, price.coins, price.gems, report);
+	DataManager::Get().CountUpgradeMade(hotel);
+	EventManager::Fire(UpgradeItemEvent{level.id, level.configName, hotel, level.level});
+	return true;
+}
+
+int UpgradeShop::SpeedUpPrice(int secondsLeft) {
+	const TableGlobal& table = *TableManager::Get().tableGlobal;
+	auto part = [](int64_t seconds, int64_t gems, int every) {
+		return every > 0 ? DividedUp(gems * 1000 * std::max<int64_t>(seconds, 0) / every, 1000) : 0;
+	};
+	int near = std::min(secondsLeft, table.timeLimitGemHighDelivery);
+	return Clamped(part(near, table.gemHighDelivery, table.timeApplyGemHighDelivery) +
+		part(int64_t(secondsLeft) - near, table.gemLowDelivery, table.timeApplyGemLowDelivery));
+}
+
+bool UpgradeShop::SpeedUp(int hotel, int id) {
+	UpgradeSteps steps(hotel, id);
+	int gems = SpeedUpPrice(steps.secondsLeft);
+	if (steps.state != Upgrade_State::Count_Down || CurrencyManager::GetGem() < gems) return false;
+	auto& upgrades = DataManager::Get().GetDataHotel(hotel)->upgrade;
+	auto saved = upgrades.GetModel(id);
+	saved->time_dv = DateTimeUtils::GetStringFormatExact({});
+	upgrades.SaveModel(saved);
+	Pay(hotel, 0, gems, Report("UPGRADE_SPEED_UP", id));
+	return true;
+}
+
+void UpgradeShop::Claim(int hotel, const UpgradeData& level) {
+	auto& upgrades = DataManager::Get().GetDataHotel(hotel)->upgrade;
+	auto saved = upgrades.GetModel(level.id);
+	saved->claim_dv = 1;
+	saved->w_ad = 0;
+	upgrades.SaveModel(saved);
+
+	EventManager::Fire(UpgradeUpdateUiEvent{level.id, level.configName});
+	std::set<int> followers(level.targetIds.begin(), level.targetIds.end());
+	for (auto& row : UpgradeManager::GetUpgradeDatas(hotel)->data)
+		if (followers.erase(row.id)) EventManager::Fire(UpgradeUpdateUiEvent{row.id, row.configName});
+	EventManager::Fire(UpgradeItemEvent{level.id, level.configName, hotel, level.level});
+}

@@ -1,0 +1,134 @@
+#include <gtest/gtest.h>
+#include "engine/Localisation.h"
+#include "engine/ui/Image.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/PopupManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/UpgradeManager.h"
+#include "game/upgrades/UpgradeController.h"
+#include "game/upgrades/UpgradeShop.h"
+#include "tests/ScriptedPlayer.h"
+
+// The hotel gets better: from the map's button to the delivered box.
+struct UpgradesTest : testing::Test {
+	ScriptedPlayer player;
+	void SetUp() override {
+		DataManager::Get().GetDataHotel(1)->SetLevel(3);
+		player.WaitForMap();
+		Localisation::SetLanguage("en");
+	}
+
+	void Own(int coins, int gems) {
+		CurrencyManager::SetCoin(1, coins);
+		CurrencyManager::SetGem(gems);
+	}
+	void ExpectMoney(int coins, int gems) {
+		EXPECT_EQ(CurrencyManager::GetCoin(1), coins);
+		EXPECT_EQ(CurrencyManager::GetGem(), gems);
+	}
+	void OpenAt(int item) {
+		UpgradeController::Open()->AutoSelectItem(item);
+		player.Wait(0.6);
+	}
+	void TapTwice(const std::string& name) {
+		Vec2 place = player.Find(name).WorldAt() * 100;
+		player.Tap(name);
+		player.TapAt(place);
+	}
+	void TakeDelivery() {
+		player.WaitFor("btnClaim");
+		player.Tap("btnClaim");
+		player.Wait(0.5);
+		EXPECT_FALSE(player.Sees("UIUpgradeClaim(Clone)"));
+	}
+	static int InForce(const char* thing) { return UpgradeManager::GetUpgradeData(thing, 1)->level; }
+};
+
+TEST_F(UpgradesTest, WhatIsDeliveredAtOnceIsPaidOnceAndSeen) {
+	Own(700, 50);
+	player.Tap("btnUpgrade");
+	player.Wait(0.6);
+	EXPECT_EQ(player.Read("upgradeDetail/txtName"), "Coffee machine"); // the best choice
+	TapTwice("upgradeDetail/btnUpgrade");
+	ExpectMoney(550, 50);
+	TakeDelivery();
+	EXPECT_EQ(InForce("coffee_machine"), 2);
+	EXPECT_EQ(player.Find("upgradeDetail/imgItem").Get<Image>()->sprite, "coffee_machine-3");
+}
+
+TEST_F(UpgradesTest, ADeliveryOutlivesTheGame) {
+	Own(300, 50);
+	OpenAt(3);
+	TapTwice("upgradeDetail/btnUpgrade"); // the second tap hits what hurries the delivery
+	ExpectMoney(80, 50);
+	player.Wait(2);
+	EXPECT_TRUE(player.Sees("upgradeDetail/countDownRoot"));
+	EXPECT_EQ(InForce("room_1"), 1);
+	player.Restart();
+	player.WaitForMap();
+	ExpectMoney(80, 50);
+	OpenAt(3);
+	player.Wait(40);
+	EXPECT_FALSE(player.Sees("UIUpgradeClaim(Clone)"));
+	PopupManager::CloseAllPopups();
+	player.Wait(25);
+	player.Restart();
+	player.WaitForMap(); // where the truck waits
+	TakeDelivery();
+	EXPECT_EQ(InForce("room_1"), 2);
+	ExpectMoney(80, 50);
+}
+
+TEST_F(UpgradesTest, HurryIsPaidOnceAndClosingTheGameLosesNothing) {
+	Own(300, 1);
+	OpenAt(3);
+	player.Tap("upgradeDetail/btnUpgrade");
+	player.Wait(1.5);
+	TapTwice("upgradeDetail/btnSpeedUp");
+	ExpectMoney(80, 0);
+	player.Restart(); // the box was still closed
+	EXPECT_EQ(InForce("room_1"), 2);
+	ExpectMoney(80, 0);
+}
+
+TEST_F(UpgradesTest, GemsReplaceMissingCoins) {
+	Own(50, 9);
+	OpenAt(1);
+	player.Tap("upgradeDetail/btnUpgrade"); // 100 coins are missing, 10 for a gem
+	player.Wait(0.6);
+	player.Tap("btnBuy"); // a gem is missing
+	ExpectMoney(50, 9);
+	player.Tap("UIUpgradeConvert(Clone)/btnClose");
+	player.Wait(0.6);
+	ExpectMoney(50, 9);
+	CurrencyManager::SetGem(12);
+	player.Tap("upgradeDetail/btnUpgrade");
+	player.Wait(0.6);
+	TapTwice("btnBuy");
+	ExpectMoney(0, 2);
+	TakeDelivery();
+	EXPECT_EQ(InForce("coffee_machine"), 2);
+
+	auto& rates = TableManager::Get().tableGlobal->exchangeRateUpgrade;
+	int rate = std::exchange(rates[1], 0);
+	player.Tap("upgradeDetail/btnUpgrade");
+	player.Wait(0.6);
+	ExpectMoney(0, 2);
+	rates[1] = rate;
+}
+
+TEST_F(UpgradesTest, HurryCostsMoreTheLongerItTakes) {
+	TableGlobal& table = *TableManager::Get().tableGlobal;
+	TableGlobal before = table;
+	table.timeLimitGemHighDelivery = 3600;
+	table.gemHighDelivery = table.gemLowDelivery = 1;
+	table.timeApplyGemHighDelivery = 60;
+	table.timeApplyGemLowDelivery = 600;
+	struct {
+		int seconds, gems;
+	} cases[] = {{0, 0}, {30, 1}, {61, 2}, {3600, 60}, {4200, 61}, {100'000'000, 60 + 166'661}};
+	for (auto& c : cases) EXPECT_EQ(UpgradeShop::SpeedUpPrice(c.seconds), c.gems) << c.seconds;
+	table = before;
+}
