@@ -42,7 +42,7 @@ static void DrawPieces(const Content& content, const std::string& file, std::vec
 		if (whole.picture.TouchesItsBorder())
 			throw std::runtime_error(content.Shown(file) + ": " + group + " reaches beyond the viewBox");
 		whole.data.name = NameOf(file) + "/" + group;
-		for (float part = .5f; whole.data.scale * part >= 1; part /= 2) {
+		for (float part = .5f; whole.data.scale * part >= .5f; part /= 2) {
 			DrawnSprite copy = DrawPiece(svg, group, part);
 			copy.data.name = whole.data.name + "@" + std::to_string(copy.picture.width);
 			PlaceOver(whole, copy);
