@@ -119,6 +119,19 @@ TEST_F(UpgradesTest, GemsReplaceMissingCoins) {
 	rates[1] = rate;
 }
 
+TEST_F(UpgradesTest, AfterALostLevelTheHotelBehindChangesToo) {
+	GamePlayManager& level = *GamePlayManager::Instance();
+	GamePlayManager::currentLevel = 2;
+	ASSERT_TRUE(level.SetUpLevel());
+	auto picture = [&] { return player.Find("coffee_machine").GetBelow<Image>()->sprite; };
+	EXPECT_EQ(picture(), "coffee_machine-1");
+	Own(150, 0);
+	OpenAt(1);
+	player.Tap("upgradeDetail/btnUpgrade");
+	EXPECT_EQ(picture(), "coffee_machine-2");
+	level.RefreshLevel();
+}
+
 TEST_F(UpgradesTest, HurryCostsMoreTheLongerItTakes) {
 	TableGlobal& table = *TableManager::Get().tableGlobal;
 	TableGlobal before = table;

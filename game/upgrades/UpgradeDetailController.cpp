@@ -35,9 +35,8 @@ void UpgradeDetailController::Refresh() {
 	countDownRoot->SetActive(steps.state == Upgrade_State::Count_Down);
 
 	txtUnlock->Show("Upgrade/txt_unlock", {{"LEVEL", std::to_string(steps.current->unlockAt)}});
-	txtTimer->text = GameUtils::GetTimeStringFormat3(steps.secondsLeft);
-	imgTimerProgress->fill =
-		1 - static_cast<float>(steps.secondsLeft) / static_cast<float>(std::max(steps.current->timeDelivery, 1));
+	txtTimer->text = steps.TimeLeft();
+	imgTimerProgress->fill = steps.Progress();
 	btnSpeedUp->object->Find("txtPrice")->Get<Text>()->text = std::to_string(UpgradeShop::SpeedUpPrice(steps.secondsLeft));
 	ShowPrice(steps);
 }

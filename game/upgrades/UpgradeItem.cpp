@@ -1,6 +1,5 @@
 #include "game/upgrades/UpgradeItem.h"
 #include "engine/Localisation.h"
-#include "game/core/GameUtils.h"
 
 void UpgradeItem::Show(int hotel) {
 	UpgradeSteps steps(hotel, id);
@@ -20,9 +19,8 @@ void UpgradeItem::ShowState(const UpgradeSteps& steps) {
 	bool forGems = steps.next->costCoin < 1 && steps.next->costGem > 0;
 	imgCost->sprite = forGems ? "gem" : "coin";
 	txtCost->text = std::to_string(forGems ? steps.next->costGem : steps.next->costCoin);
-	txtTimer->text = GameUtils::GetTimeStringFormat3(steps.secondsLeft);
-	imgTimerProgress->fill =
-		1 - static_cast<float>(steps.secondsLeft) / static_cast<float>(std::max(steps.current->timeDelivery, 1));
+	txtTimer->text = steps.TimeLeft();
+	imgTimerProgress->fill = steps.Progress();
 }
 void UpgradeItem::UpdateRecommend(bool on) {
 	if (recommend) recommend->SetActive(on);

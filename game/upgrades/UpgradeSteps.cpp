@@ -1,5 +1,6 @@
 #include "game/upgrades/UpgradeSteps.h"
 #include "game/core/DateTimeUtils.h"
+#include "game/core/GameUtils.h"
 #include "game/core/TimeUtils.h"
 #include "game/data/DataManager.h"
 #include "game/level/UpgradeManager.h"
@@ -21,4 +22,12 @@ UpgradeSteps::UpgradeSteps(int hotel, int id) {
 		secondsLeft = static_cast<int>(delivery - TimeUtils::GetGameClockTime());
 	else if (ordered && state != Upgrade_State::Lock)
 		state = Upgrade_State::NotClaim;
+}
+
+std::string UpgradeSteps::TimeLeft() const {
+	return GameUtils::GetTimeString(secondsLeft < 3600 ? "%mm:%ss" : "%hh:%mm:%ss", secondsLeft);
+}
+float UpgradeSteps::Progress() const {
+	float whole = static_cast<float>(std::max(current->timeDelivery, 1));
+	return std::clamp(1 - static_cast<float>(secondsLeft) / whole, 0.f, 1.f);
 }

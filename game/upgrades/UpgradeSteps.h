@@ -8,5 +8,8 @@ struct UpgradeSteps {
 
 	const UpgradeData *prev = nullptr, *current = nullptr, *next = nullptr, *max = nullptr;
 	Upgrade_State state = Upgrade_State::Invalid;
-	int secondsLeft = 0; // until it is delivered
+
+	int secondsLeft = 0;          // until it is delivered
+	std::string TimeLeft() const; // "04:32"
+	float Progress() const;       // of the delivery, from 0 to 1
 };

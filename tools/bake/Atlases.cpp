@@ -4,14 +4,16 @@
 #include "tools/bake/Sheet.h"
 #include "tools/bake/Svg.h"
 
-static DrawnSprite DrawFile(const Content& content, const std::string& file) {
+static DrawnSprite DrawFile(const Content& content, const std::string& file, float scale) {
 	std::string shown = content.Shown(file);
 	DrawnSprite sprite;
 	if (file.ends_with(".svg")) {
 		Svg svg(content.Read(file), shown);
 		sprite.data.out = svg.Numbers("data-out", {0, 0, 0, 0});
-		sprite.data.slice = svg.Numbers("data-slice", {0})[0];
-		sprite.picture = svg.Draw();
+		for (float& side : sprite.data.out) side *= scale;
+		sprite.data.slice = svg.Numbers("data-slice", {0})[0] * scale;
+		sprite.data.scale = scale;
+		sprite.picture = svg.Draw(scale);
 	} else if (file.ends_with(".png"))
 		sprite.picture = Picture::FromPng(content.PathOnDisk(file), shown);
 	else
@@ -45,13 +47,23 @@ static std::string SpriteName(const std::string& folder, const std::string& file
 	return file.substr(folder.size() + 1, file.rfind('.') - folder.size() - 1);
 }
 
+// One that is also shown larger than usual has its usual size beside it, as a smaller copy: "bed" and "bed@156".
+static void DrawPicture(
+	const Content& content, const std::string& file, const std::string& name, std::vector<DrawnSprite>& sprites) {
+	float large = file.ends_with(".svg") ? Svg(content.Read(file), content.Shown(file)).Numbers("data-large", {1})[0] : 1;
+	sprites.push_back(DrawFile(content, file, large));
+	sprites.back().data.name = name;
+	if (large <= 1) return;
+	sprites.push_back(DrawFile(content, file, 1));
+	sprites.back().data.name = name + "@" + std::to_string(sprites.back().picture.width);
+}
+
 static void MakeAtlas(const Content& content, const std::string& folder, const std::vector<std::string>& files, Output& output) {
 	std::vector<DrawnSprite> sprites;
 	for (auto& file : files)
 		output.Guarded([&] {
 			if (file == folder + "/emoji.json") return DrawEmoji(content, file, sprites, output);
-			sprites.push_back(DrawFile(content, file));
-			sprites.back().data.name = SpriteName(folder, file);
+			DrawPicture(content, file, SpriteName(folder, file), sprites);
 		});
 	WriteSheet(folder, std::move(sprites), output);
 }
