@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include "game/core/PopupManager.h"
+#include "game/data/DataManager.h"
 #include "tests/ScriptedPlayer.h"
 
 // A popup made of the shared frame only, which any template may be.
@@ -34,5 +35,19 @@ TEST_F(PopupTest, ClosesAlsoWhileTimeStandsStill) {
 	player.Wait(0.6);
 	player.Tap("btnClose");
 	player.Wait(0.3);
+	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+}
+
+TEST(MapPopupsTest, WhoHasWonEverythingIsToldOnce) {
+	ScriptedPlayer player;
+	DataManager::Get().currency.SetLevelMap(1, 20);
+	player.WaitForMap();
+	player.WaitFor("UIComingSoon(Clone)", 3);
+	player.Wait(1);
+	player.Picture("coming-soon");
+	player.Tap("UIComingSoon(Clone)/btnOk");
+	player.Restart();
+	player.WaitForMap();
+	player.Wait(2);
 	EXPECT_TRUE(PopupManager::IsNoActivePopup());
 }

@@ -1,7 +1,6 @@
 #include "game/core/PopupManager.h"
 #include "engine/Template.h"
 #include "engine/ui/FullScreen.h"
-#include "game/core/UIConstants.h"
 
 static int sortingOrder = 2; // only ever grows
 
@@ -38,17 +37,8 @@ UIPopup* PopupManager::OpenPopup(const std::string& path, const std::string& suf
 	return popup;
 }
 
-static bool IsOverlay(const std::string& key) {
-	return key == KeyOf(UIConstants::UILoading) || key == KeyOf(UIConstants::UILoadIndicator);
-}
-
-void PopupManager::ClosePopup(UIPopup& popup) {
-	std::string key = popup.key;
-	popup.object->Destroy();
-	if (OpenOnes().empty() && !IsOverlay(key)) CheckShowMapAutoPopup();
-}
 void PopupManager::ClosePopups(const std::string& path, const std::string& suffixName) {
-	while (UIPopup* popup = GetActivePopup(path + suffixName)) ClosePopup(*popup);
+	while (UIPopup* popup = GetActivePopup(path + suffixName)) popup->Release();
 }
 void PopupManager::CloseAllPopups() {
 	for (auto& popup : std::vector(OpenOnes())) popup->object->Destroy();
@@ -63,11 +53,4 @@ UIPopup* PopupManager::GetActivePopup(const std::string& key) {
 bool PopupManager::IsNoActivePopup() {
 	auto& popups = OpenOnes();
 	return std::none_of(popups.begin(), popups.end(), [](auto& popup) { return popup->object->Active(); });
-}
-
-void PopupManager::CheckShowMapAutoPopup() {
-	auto tell = [] {
-		if (OpenOnes().empty()) AllClosed();
-	};
-	Later(Instance(), 0.1f, tell).Real();
 }

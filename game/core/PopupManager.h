@@ -18,7 +18,6 @@ public:
 		return found;
 	}
 
-	static void ClosePopup(UIPopup& popup);
 	static void ClosePopups(const std::string& path, const std::string& suffixName = ""); // all of them
 	static void CloseAllPopups();                                                         // at once, without a word to anybody
 
@@ -32,10 +31,6 @@ public:
 
 	static int GetSortingLayer(int delta); // the next number in front of all popups
 	static Object& UiCanvas();             // what popups, tips and the top bar hang on; it outlives scenes
-
-	// Nothing is open any more: the map may open its next popup by itself. Comes 0.1 s after the last one closed.
-	static void CheckShowMapAutoPopup();
-	static inline Signal<> AllClosed;
 
 	void Created() override;
 

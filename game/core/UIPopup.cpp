@@ -57,4 +57,4 @@ void UIPopup::SetHideCallBack() {
 	Release();
 	if (auto call = hideCallBack) call();
 }
-void UIPopup::Release() { PopupManager::ClosePopup(*this); }
+void UIPopup::Release() { object->Destroy(); }

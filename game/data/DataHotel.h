@@ -21,6 +21,8 @@ public:
 	SavedInt StarStage{*this, "star_stage", 0};
 	SavedInt StarClaimIndex{*this, "star_claimidx", 0};
 
+	SavedInt ShowCompleted{*this, "sh_completed", 0}; // 1: the player was told that all levels are won
+
 	// Lost levels since the last reset, in all and for each reason.
 	SavedInt LoseTimeTotal{*this, "ltt", 0};
 	int GetLoseTimeByType(int loseBy) { return GetInt("lst" + std::to_string(loseBy), 0); }

@@ -15,9 +15,9 @@ void MapController::Started() {
 	Run(ShowPopups());
 }
 Routine MapController::ShowPopups() {
-	co_await RealSeconds(0.1);
 	for (auto& [order, show] : AutoPopups()) {
-		while (!PopupManager::IsNoActivePopup()) co_await NextFrame();
+		do co_await RealSeconds(0.1);
+		while (!PopupManager::IsNoActivePopup());
 		show();
 	}
 }

@@ -26,7 +26,8 @@ void UIMap::OnClickBtnPlay() {
 	if (!HeartManager::CanPlay()) return void(PopupManager::OpenPopup(LevelPopups::UIBuyHeart));
 	BoostManager::CheckUsingInfiniteBoost();
 	auto choosable = {BoostType::SuperStaff, BoostType::SuperMachines, BoostType::DoubleIncome};
-	if (std::any_of(choosable.begin(), choosable.end(), BoostManager::IsUnLock)) return void(LevelGoalController::Open(NextLevel()));
+	if (std::any_of(choosable.begin(), choosable.end(), BoostManager::IsUnLock))
+		return void(LevelGoalController::Open(NextLevel()));
 	GamePlayManager::currentMode = LevelModeType::Normal;
 	GamePlayManager::LoadToGameplay(NextLevel());
 }
