@@ -4,6 +4,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Screen.h"
 #include "game/core/PopupManager.h"
+#include "game/data/DataManager.h"
+#include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/InteractToMove.h"
@@ -109,6 +111,40 @@ TEST_F(HotelTest, ATapOnWhoeverWaitsCallsTheReceptionist) {
 	auto guest = CustomerManager::Instance()->GetFirstCusCheckIn("CheckIn");
 	player.TapAt((guest->object->WorldAt() + Vec2{0, .6f}) * 100);
 	player.WaitFor("room_1/enable");
+}
+
+TEST_F(HotelTest, WhoWaitsLosesPatience) {
+	Open(1);
+	DataManager::Get().currency.SetLevelMap(1, 20); // smiles count
+	auto& patience = GamePlayDataManager::timeConfig.timeOrderRoom;
+	patience = {.timeHappy = 10, .timeSad = 6, .timeAngry = 4};
+	LetIn({{1, 0}, {1}, {}, {1}});
+	WaitForGuest("CheckIn");
+	auto& guest = *CustomerManager::Instance()->GetFirstCusCheckIn("CheckIn");
+	auto expect = [&](double seconds, BubbleStatus mood, bool smiles) {
+		player.Wait(seconds);
+		EXPECT_EQ(guest.bubble->Mood(), mood);
+		EXPECT_EQ(guest.cusSmile, smiles);
+	};
+	expect(9.5, BubbleStatus::Happy, true);
+	level.PauseGame(false);
+	expect(30, BubbleStatus::Happy, true);
+	level.UnPause();
+	expect(1, BubbleStatus::Sad, false);
+	expect(6, BubbleStatus::Angry, false);
+
+	GamePlayManager::onUsingRocket();
+	player.WaitUntil([] { return !GamePlayManager::isRocketActive; });
+	expect(9.5, BubbleStatus::Happy, true);
+	expect(1, BubbleStatus::Sad, false);
+
+	player.Wait(9);
+	EXPECT_TRUE(guest.ReadyToSelect());
+	player.Wait(1);
+	EXPECT_FALSE(guest.ReadyToSelect());
+	EXPECT_EQ(GamePlayManager::dataCount.no_banished, 1);
+	EXPECT_EQ(GamePlayManager::dataCount.no_expire, 1);
+	player.WaitUntil([&] { return !guest.object->Active(); }); // it left
 }
 
 TEST_F(HotelTest, StaffSayWhatIsMissing) {

@@ -30,6 +30,7 @@ void CustomerController::Disabled() {
 }
 
 void CustomerController::OnPauseGame() {
+	if (leaves && GamePlayManager::hasGameResult) return; // nobody stands still in the lobby behind the result
 	CharacterBase::OnPauseGame();
 	next.Pause();
 	bubble->PauseTween();
@@ -68,6 +69,9 @@ void CustomerController::GetActionByOrder() {
 		GoOut();
 }
 
+bool CustomerController::ComesToLineOf(const FoodInfor& food) const {
+	return object->Active() && !leaves && currentFoodInfor && currentFoodInfor->addCusToDic == food.addCusToDic;
+}
 void CustomerController::GoToLine() {
 	if (isInRoom) {
 		ShowCus();
@@ -98,7 +102,12 @@ void CustomerController::StandInLine() {
 	inPlace = true;
 	SetFlipXDirection(currentFoodInfor->flipXChar);
 	ShowBubbleOrder();
-	SetAnimation(bubble->Mood() == BubbleStatus::Happy || !bubble->CanServe() ? "Wait" : "Boil");
+	ShowMood();
+}
+void CustomerController::ShowMood() {
+	BubbleStatus mood = bubble->CanServe() ? bubble->Mood() : BubbleStatus::Happy;
+	mood == BubbleStatus::Angry ? Figure().Loop("Face_angry", 1) : Figure().Stop(1);
+	if (!IsRunning()) SetAnimation(mood == BubbleStatus::Happy ? "Wait" : "Boil");
 }
 
 void CustomerController::GoToRoom() {
@@ -131,13 +140,18 @@ void CustomerController::TalkWithStaff() { Figure().Loop("Talk", 2); }
 
 // ---- served, or not
 
+void CustomerController::EndWish() {
+	Kill(); // it may still be moving up
+	Figure().Stop(1);
+	Figure().Stop(2);
+	bubble->HideUI();
+}
 void CustomerController::SetStatusServeDone(bool isShowHappy) {
 	if (!waits) return;
 	waits = false;
 	++GamePlayManager::dataCount.cusServed;
 	AudioManager::PlayAudio("Collect_Coin");
-	Figure().Stop(2);
-	bubble->HideUI();
+	EndWish();
 	if (roomUI && isInRoom) roomUI->ChangeStatus(ItemStatus::CheckIn);
 	CustomerManager::Instance()->RefreshLine(currentFoodInfor->addCusToDic);
 	if (!isShowHappy) return GoOn();
@@ -149,8 +163,7 @@ void CustomerController::SetStatusMissOrder() {
 	if (!waits) return;
 	waits = false;
 	missOrder = true;
-	Figure().Stop(2);
-	bubble->HideUI();
+	EndWish();
 	if (isInRoom) {
 		roomUI->ChangeStatus(ItemStatus::CheckIn);
 	} else {
@@ -158,6 +171,7 @@ void CustomerController::SetStatusMissOrder() {
 		CustomerManager::Instance()->RefreshLine(currentFoodInfor->addCusToDic);
 	}
 	SetAnimation("Angry", false);
+	Figure().Loop("Face_angry", 1); // also on the way out
 	After(GetTimeAnim("Angry"), [this] { GoOn(); });
 	if (!roomUI) {
 		InteractItemManager::Instance()->HideRoomStatus();

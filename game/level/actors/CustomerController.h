@@ -33,8 +33,9 @@ public:
 	// ---- for its line and its bubble
 	bool WaitsInLine() const { return waits; }
 	void TakePlace(int place, bool first); // the line moved
-	bool ComesFor(const FoodInfor& food) const { return object->Active() && !leaves && currentFoodInfor == &food; }
+	bool ComesToLineOf(const FoodInfor& food) const;
 	void SetStatusMissOrder(); // its patience ended
+	void ShowMood();
 
 	void OnPauseGame() override;
 	void OnUnPause() override;
@@ -49,6 +50,7 @@ private:
 	void ArriveInRoom();
 	void CallOrderDelay();
 	void ShowBubbleOrder();
+	void EndWish();
 	void LeaveLine();
 	void GoOn();
 	void GoOut();

@@ -29,7 +29,8 @@ CustomerController* CustomerManager::TakeFromPool() {
 	return listCustomer.back().Get();
 }
 bool CustomerManager::IsFull(const FoodInfor& food) const {
-	auto coming = std::count_if(listCustomer.begin(), listCustomer.end(), [&](auto& guest) { return guest->ComesFor(food); });
+	auto coming =
+		std::count_if(listCustomer.begin(), listCustomer.end(), [&](auto& guest) { return guest->ComesToLineOf(food); });
 	return !food.listIdPostion.empty() && static_cast<size_t>(coming) >= food.listIdPostion.size();
 }
 void CustomerManager::CreateCus(const CusCreatInfor& cusCreatInfor) {

@@ -74,7 +74,7 @@ void OrderPanel::Begin(BubbleStatus mood) {
 		Colour(general.colorBgAngry, general.colorFillAngry);
 		if (!owner->soundAngry.empty()) AudioManager::PlayAudio(owner->soundAngry);
 	}
-	owner->SetAnimation(mood == BubbleStatus::Happy ? "Wait" : "Boil");
+	owner->ShowMood();
 	patience.Kill();
 	patience = Animate(this).Count(0.f, 1.f, SecondsOf(mood), [this](float part) { Fill(part); }).With(Ease::Linear).Real();
 	patience.Done([this] {
