@@ -1,5 +1,6 @@
 // What the engine costs, each time against the least that is possible: both are measured in the same run, so the machine doesn't matter.
 #include <SDL.h>
+#include <SDL_image.h>
 #include <chrono>
 #include <cstdio>
 #include <sqlite3.h>
@@ -23,21 +24,42 @@ using Clock = std::chrono::steady_clock;
 static const auto start = Clock::now();
 static double Since(Clock::time_point begin) { return std::chrono::duration<double>(Clock::now() - begin).count(); }
 
-// The median of many runs, in seconds; `after` isn't counted.
-static double Measure(
-	int runs, const std::function<void()>& work, const std::function<void()>& after = [] {}) {
-	std::vector<double> all;
-	for (int i = 0; i < runs; ++i) {
+using Work = std::function<void()>;
+
+// The fastest of many runs, in seconds: whatever else the machine does only makes them slower. The two take turns; `after` isn't counted.
+struct Cost {
+	double ours = 1e9, least = 1e9;
+};
+static Cost Measure(
+	int runs, const Work& ours, const Work& least, const Work& after = [] {}) {
+	Cost cost;
+	auto run = [&](const Work& work, double& fastest) {
 		auto begin = Clock::now();
 		work();
-		all.push_back(Since(begin));
+		fastest = std::min(fastest, Since(begin));
 		after();
-	}
-	std::nth_element(all.begin(), all.begin() + runs / 2, all.end());
-	return all[static_cast<size_t>(runs) / 2];
+	};
+	for (int i = 0; i < runs; ++i) run(ours, cost.ours), run(least, cost.least);
+	return cost;
 }
-static void Compare(const char* what, double ours, double least, double aim) {
-	std::printf("%-58s %8.2f   (aim: at most %g; %.3f ms)\n", what, ours / least, aim, ours * 1000);
+static void Compare(const char* what, Cost cost, double aim) {
+	std::printf("%-58s %8.2f   (aim: at most %g; %.3f ms)\n", what, cost.ours / cost.least, aim, cost.ours * 1000);
+}
+
+// What a player waits for. Without a window the picture must be written to a file to be complete; that isn't counted.
+static void BenchStart(const std::string& file) {
+	World world;
+	if (!Game::Open(false)) return;
+	Painter::ReadAhead();
+	world.Step(1. / 60);
+	App::Picture(file);
+	double all = Since(start);
+	SDL_Surface* picture = IMG_Load(file.c_str());
+	auto begin = Clock::now();
+	IMG_SavePNG(picture, file.c_str());
+	std::printf("%-58s %8.2f s (aim: at most 0.3)\n", "From the start to the first picture", all - Since(begin));
+	SDL_FreeSurface(picture);
+	Game::Close();
 }
 
 // ---- a busy frame against handing SDL the same calls again
@@ -68,22 +90,20 @@ static void BenchFrame() {
 			SDL_RenderClear(renderer);
 			painter.Replay();
 		};
-		auto flush = [&] { SDL_RenderFlush(renderer); };
-		auto drawn = [&](const std::function<void()>& hand) {
-			return [&, hand] {
-				hand();
-				SDL_RenderFlush(renderer);
-				uint32_t pixel; // waits until everything is drawn
-				SDL_Rect corner{0, 0, 1, 1};
-				SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
-			};
+		auto draw = [&] {
+			SDL_RenderFlush(renderer);
+			uint32_t pixel; // waits until everything is drawn
+			SDL_Rect corner{0, 0, 1, 1};
+			SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
 		};
-		for (int i = 0; i < 30; ++i) frame(), flush();
+		auto drawn = [&](const Work& hand) { return [&, hand] { hand(), draw(); }; };
+		for (int i = 0; i < 30; ++i) frame(), draw();
 		painter.Record();
-		frame();
-		flush();
-		Compare("A busy frame, drawn / its SDL calls", Measure(60, drawn(frame)), Measure(60, drawn(replay)), 1.1);
-		Compare("The processor's part of it", Measure(200, frame, flush), Measure(200, replay, flush), 2.5);
+		frame(), draw();
+		Compare("A busy frame, drawn / its SDL calls", Measure(60, drawn(frame), drawn(replay)), 1.1);
+		SDL_Rect dot{0, 0, 1, 1}; // a graphics card draws the rest; done by the processor it would empty its caches
+		SDL_RenderSetViewport(renderer, &dot);
+		Compare("The processor's part of it", Measure(200, frame, replay, draw), 2.5);
 	}
 	SDL_DestroyRenderer(renderer);
 	SDL_DestroyWindow(window);
@@ -97,12 +117,11 @@ static void BenchSave() {
 	Preferences::Open(ours.path);
 	std::string text(2000, 'x');
 	auto change = [&] { ++text[static_cast<size_t>(std::rand()) % text.size()] &= 0x7f; };
-	double saved = Measure(300, [&] {
+	auto save = [&] {
 		change();
 		Preferences::SetText("bench", text);
 		Preferences::Commit();
-	});
-	Preferences::Close();
+	};
 
 	sqlite3* database = nullptr;
 	sqlite3_stmt* set = nullptr;
@@ -111,15 +130,16 @@ static void BenchSave() {
 		"PRAGMA journal_mode = wal; PRAGMA synchronous = normal; CREATE TABLE saved (name TEXT PRIMARY KEY, value) WITHOUT ROWID",
 		nullptr, nullptr, nullptr);
 	sqlite3_prepare_v2(database, "REPLACE INTO saved VALUES ('bench', ?1)", -1, &set, nullptr);
-	double written = Measure(300, [&] {
+	auto write = [&] {
 		change();
 		sqlite3_bind_text(set, 1, text.data(), static_cast<int>(text.size()), SQLITE_STATIC);
 		sqlite3_step(set);
 		sqlite3_reset(set);
-	});
+	};
+	Compare("A saved change / a bare SQLite write", Measure(300, save, write), 1.5);
 	sqlite3_finalize(set);
 	sqlite3_close(database);
-	Compare("A saved change / a bare SQLite write", saved, written, 1.5);
+	Preferences::Close();
 }
 
 // ---- telling eight watchers against calling eight functions
@@ -144,11 +164,11 @@ static void BenchEvents() {
 			for (int i = 0; i < 1000; ++i) tell(BenchEvent{i});
 		};
 	};
-	double fired = Measure(500, thousand([](BenchEvent event) { EventManager::Fire(event); }));
-	double called = Measure(500, thousand([&](BenchEvent event) {
+	auto fire = thousand([](BenchEvent event) { EventManager::Fire(event); });
+	auto call = thousand([&](BenchEvent event) {
 		for (auto& function : functions) function(event);
-	}));
-	Compare("An event to 8 watchers / 8 calls of std::function", fired, called, 3);
+	});
+	Compare("An event to 8 watchers / 8 calls of std::function", Measure(500, fire, call), 3);
 	for (auto& watcher : watchers) EventManager::Unsubscribe<&Watcher::OnBench>(&watcher);
 }
 
@@ -179,14 +199,7 @@ int main() {
 	TemporaryFolder device;
 	setenv("XDG_DATA_HOME", device.path.c_str(), 1);
 	SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-	{
-		World world;
-		if (!Game::Open(false)) return 1;
-		world.Step(1. / 60);
-		App::Picture(device.path + "/first.png");
-		std::printf("%-58s %8.2f s\n", "From the start to the first picture", Since(start));
-		Game::Close();
-	}
+	BenchStart(device.path + "/first.png");
 	SDL_InitSubSystem(SDL_INIT_VIDEO);
 	BenchFrame();
 	BenchSave();
