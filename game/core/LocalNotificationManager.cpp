@@ -51,7 +51,6 @@ static void StartWaiting(const std::string& list) {
 
 void LocalNotificationManager::SendNotification(int64_t seconds, const std::string& title, const std::string& content) {
 	planned.push_back({time(nullptr) + seconds, title, content});
-	if (!HasDesktop()) Log::Info("No desktop here to say in " + std::to_string(seconds) + " s: " + title);
 }
 void LocalNotificationManager::PlanAll() {
 	planning.Run();
@@ -59,7 +58,8 @@ void LocalNotificationManager::PlanAll() {
 	std::string list;
 	for (auto& [time, title, content] : std::exchange(planned, {}))
 		list += std::to_string(time) + "\n" + Line(title) + Line(content);
-	if (HasDesktop() && Files::Write(ListFile(), list)) StartWaiting(ListFile());
+	if (!HasDesktop()) return Log::Info("No desktop here could remind the player");
+	if (Files::Write(ListFile(), list)) StartWaiting(ListFile());
 }
 void LocalNotificationManager::CancelAll() {
 	std::error_code ignored;
