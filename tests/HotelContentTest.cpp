@@ -84,7 +84,7 @@ private:
 		auto& config = *scene->GetBelow<GamePlayConfig>();
 		auto where = "level " + std::to_string(number);
 		if (level.orders.size() < static_cast<size_t>(level.num_cus)) Fault(where + " has fewer orders than guests");
-		for (auto* orders : {&level.orders, &level.tut_orders, &level.special_orders})
+		for (auto* orders : {&level.orders, &level.tut_orders})
 			for (auto& order : *orders) {
 				if (order.size() > config.stepDefine.size()) Fault(where + " has an order with too many steps");
 				for (size_t step = 0; step < std::min(order.size(), config.stepDefine.size()); ++step)

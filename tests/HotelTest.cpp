@@ -37,7 +37,7 @@ struct HotelTest : testing::Test {
 	}
 	void LetIn(const Order& order) {
 		level.currentLevelData.orders = {order};
-		CustomerManager::Instance()->CreateCus({});
+		CustomerManager::Instance()->CreateCus();
 	}
 	ItemStatus StatusOf(const std::string& room) { return player.Find(room).Get<InteractToMove>()->Status(); }
 	void WaitForStatus(const std::string& room, ItemStatus status) {

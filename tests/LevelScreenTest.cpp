@@ -43,6 +43,11 @@ TEST_F(LevelScreenTest, TheClockStartsWhenTheGoalHasBeenShown) {
 	player.Wait(3.5);
 	EXPECT_EQ(TimeLeft(), data.time_limit);
 	player.WaitUntil(PopupManager::IsNoActivePopup, 2);
+	EXPECT_TRUE(player.Sees("cake_stand/shine")); // it is new, and comes first
+	EXPECT_FALSE(player.Sees("room_1/shine"));
+	EXPECT_EQ(GamePlayManager::dataCount.num_cus, 0);
+	player.Wait(0.5);
+	EXPECT_EQ(GamePlayManager::dataCount.num_cus, 1);
 	player.Wait(3.1);
 	EXPECT_EQ(player.Read("txtTime"), APIManager::GetTimeFormat(data.time_limit - 3));
 	level.AddCoin(data.gold - 1);
@@ -55,6 +60,7 @@ TEST_F(LevelScreenTest, TheClockStartsWhenTheGoalHasBeenShown) {
 	player.Wait(1);
 	player.TapAt({0, -500}); // who has read it needn't wait
 	player.WaitUntil(PopupManager::IsNoActivePopup, 1);
+	EXPECT_FALSE(player.Sees("shine")); // once is enough
 	EXPECT_EQ(TimeLeft(), level.currentLevelData.time_limit);
 	EXPECT_EQ(player.Read("txtCurrentScore"), "0");
 	EXPECT_FALSE(player.Sees("imgGoalDone"));

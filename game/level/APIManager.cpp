@@ -76,9 +76,6 @@ int APIManager::RandomBetween(int min, int max) { return max <= min ? min : std:
 
 static const TimeConfig& Times() { return GamePlayDataManager::timeConfig; }
 int APIManager::GetTimeInitCus() { return RandomBetween(Times().timeInitCusMin, Times().timeInitCusMax); }
-int APIManager::GetTimeInitSpecialCus() {
-	return std::max(RandomBetween(Times().timeInitCusSpecialMin, Times().timeInitCusSpecialMax), 1);
-}
 int APIManager::GetTimeDelayCallNextOrder() { return RandomBetween(Times().minTimeCallNextOrder, Times().maxTimeCallNextOrder); }
 int APIManager::GetTimeSleep() { return RandomBetween(Times().timeCusSleepMin, Times().timeCusSleepMax); }
 

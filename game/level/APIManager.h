@@ -18,7 +18,6 @@ int GetPriceRoomCheckOut(const RoomInfor& room, BubbleStatus mood);
 
 // ---- how long things take, drawn anew each time, in whole seconds
 int GetTimeInitCus();
-int GetTimeInitSpecialCus();
 int GetTimeDelayCallNextOrder();
 int GetTimeSleep();
 int RandomBetween(int min, int max); // without the maximum

@@ -15,6 +15,7 @@
 #include "game/level/HotelFiles.h"
 #include "game/level/LevelManager.h"
 #include "game/level/LevelPopups.h"
+#include "game/level/UnlockAnimItem.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/PlayerController.h"
@@ -82,28 +83,38 @@ void GamePlayManager::StartLevel() {
 	isPreventTouch = false;
 	AudioManager::PlayAudio("Bg_Gameplay");
 	if (UIPopup* goal = PopupManager::OpenPopup(LevelPopups::UIGoal))
-		goal->hideCallBack = [this] { BeginPlay(); };
+		goal->hideCallBack = [this] { OnGoalShown(); };
 	else
-		BeginPlay();
+		OnGoalShown();
+}
+void GamePlayManager::OnGoalShown() {
+	if (!ShowWhatIsNew()) return BeginPlay();
+	isPreventTouch = true;
+	tweenBegin = Later(this, 0.5f, [this] { BeginPlay(); }).Real();
+}
+bool GamePlayManager::ShowWhatIsNew() {
+	bool any = false;
+	objGamePlay->EachBelow<UnlockAnimItem>([&](auto& item) { any |= item.PlayIfNew(); });
+	return any;
 }
 
 void GamePlayManager::BeginPlay() {
+	if (!inGame) return; // the player left while the goal was shown
+	isPreventTouch = false;
 	onStartLevel();
-	SpawnCustomer();
+	InitCus();
 	if (!isPaused) return; // the window lost the focus while the goal was shown
 	tweenSpawnCus.Pause();
-	tweenSpawnSpecialCus.Pause();
 	onGamePause();
 }
 
 void GamePlayManager::RefreshLevel() {
-	KillTimers();
-	tweenResult.Kill();
+	for (Tween* pending : {&tweenBegin, &tweenSpawnCus, &tweenResult}) pending->Kill();
 	dataCount = {};
 	currentLevelData = fullLevel = {};
 	boostData = {};
 	hasGameResult = showSecondChance = finishCountTime = isRocketActive = isTimeHeld = isPaused = inGame = false;
-	countCusSpecial = countCusGoOut = countTimeNSC = 0;
+	countCusGoOut = countTimeNSC = 0;
 	onResetLevel();
 	if (objGamePlay) objGamePlay->SetActive(false); // rooms, staff and machines begin anew when it is switched on again
 }
@@ -121,7 +132,6 @@ void GamePlayManager::PauseGame(bool isShowUI) {
 	isPaused = true;
 	onGamePause();
 	tweenSpawnCus.Pause();
-	tweenSpawnSpecialCus.Pause();
 	if (isShowUI) PopupManager::OpenPopup(LevelPopups::UIGamePause);
 }
 void GamePlayManager::UnPause() {
@@ -129,13 +139,12 @@ void GamePlayManager::UnPause() {
 	isPaused = false;
 	onUnPause();
 	tweenSpawnCus.Play();
-	tweenSpawnSpecialCus.Play();
 }
 
 void GamePlayManager::LetTimeGoOn() {
 	isTimeHeld = false;
 	onTimeGoesOn();
-	SpawnCustomer();
+	InitCus();
 }
 
 void GamePlayManager::OnBoostUnlimited(const BoostUnlimitGPChangeEvent& event) {
@@ -154,33 +163,13 @@ void GamePlayManager::SetSuperStaff(bool on) {
 
 // ---- guests
 
-void GamePlayManager::KillTimers() {
-	tweenSpawnCus.Kill();
-	tweenSpawnSpecialCus.Kill();
-}
-void GamePlayManager::SpawnCustomer() {
-	KillTimers();
-	auto config = GamePlayConfig::Instance();
-	if (config && config->HasSpecialCus()) {
-		float period = static_cast<float>(APIManager::GetTimeInitSpecialCus());
-		tweenSpawnSpecialCus = Later(this, period, [this] { InitCusSpecial(); }).Real().Loop();
-	}
-	InitCus();
-}
 void GamePlayManager::InitCus() {
 	tweenSpawnCus.Kill();
 	if (hasGameResult || dataCount.num_cus >= currentLevelData.num_cus) return;
-	CustomerManager::Instance()->CreateCus({});
+	CustomerManager::Instance()->CreateCus();
 	if (isTimeHeld && dataCount.num_cus > 0) return;
 	float delay = static_cast<float>(APIManager::GetTimeInitCus());
 	tweenSpawnCus = Later(this, delay, [this] { InitCus(); }).Real();
-}
-void GamePlayManager::InitCusSpecial() {
-	int most = GamePlayConfig::Instance()->GetMaxCusSpecial();
-	if (hasGameResult || countCusSpecial >= most) return tweenSpawnSpecialCus.Kill();
-	bool counts = most > 1; // a single special guest belongs to the house
-	if (isTimeHeld || (counts && dataCount.num_cus >= currentLevelData.num_cus)) return;
-	CustomerManager::Instance()->CreateCus({.isSpecial = true, .isCountCusChange = counts, .isRemoveFoodFromDB = counts});
 }
 
 // What an order of the level's file means in this hotel.
@@ -203,27 +192,20 @@ static GamePlayManager::DrawnOrder Read(const Order& order) {
 	}
 	return drawn;
 }
-std::vector<Order>& GamePlayManager::PoolOf(const CusCreatInfor& infor) {
-	if (isTimeHeld && !currentLevelData.tut_orders.empty()) return currentLevelData.tut_orders;
-	return infor.isSpecial ? currentLevelData.special_orders : currentLevelData.orders;
+std::vector<Order>& GamePlayManager::Pool() {
+	bool teaches = isTimeHeld && !currentLevelData.tut_orders.empty();
+	return teaches ? currentLevelData.tut_orders : currentLevelData.orders;
 }
-GamePlayManager::DrawnOrder GamePlayManager::GenerateFoodOrder(const CusCreatInfor& infor) {
-	if (currentLevelData.orders.empty()) {
-		currentLevelData.orders = fullLevel.orders;
-		currentLevelData.special_orders = fullLevel.special_orders;
-	}
-	auto& pool = PoolOf(infor);
+GamePlayManager::DrawnOrder GamePlayManager::GenerateFoodOrder() {
+	if (currentLevelData.orders.empty()) currentLevelData.orders = fullLevel.orders;
+	auto& pool = Pool();
 	if (pool.empty()) return {};
-	int index = infor.isRemoveFoodFromDB ? APIManager::RandomBetween(0, static_cast<int>(pool.size())) : 0;
+	int index = APIManager::RandomBetween(0, static_cast<int>(pool.size()));
 	DrawnOrder drawn = Read(pool[static_cast<size_t>(index)]);
 	drawn.index = index;
 	return drawn;
 }
-void GamePlayManager::RemoveOrder(const CusCreatInfor& infor, int index) {
-	if (!infor.isRemoveFoodFromDB) return;
-	auto& pool = PoolOf(infor);
-	if (index >= 0 && static_cast<size_t>(index) < pool.size()) pool.erase(pool.begin() + index);
-}
+void GamePlayManager::RemoveOrder(int index) { Pool().erase(Pool().begin() + index); }
 void GamePlayManager::HandleCusChange() {
 	++dataCount.num_cus;
 	onCusChange();
@@ -308,7 +290,7 @@ void GamePlayManager::TakeSecondChance(int guests) {
 	dataCount.num_cus -= guests;
 	countCusGoOut -= guests;
 	onCusChange();
-	SpawnCustomer();
+	InitCus();
 }
 
 void GamePlayManager::HandleGameWin() {
@@ -327,7 +309,7 @@ void GamePlayManager::HandleGameWin() {
 void GamePlayManager::HandleGameLose() {
 	if (hasGameResult || !inGame) return;
 	hasGameResult = true;
-	KillTimers();
+	tweenSpawnCus.Kill();
 	LevelManager::OnGameLose();
 	++countGameLose;
 	AudioManager::StopAll();

@@ -6,7 +6,6 @@
 #include "game/level/LevelData.h"
 
 struct BoostUnlimitGPChangeEvent;
-struct CusCreatInfor;
 
 // The running level: loads it, lets guests in, keeps the score, pauses, decides how it ends, and tidies up so that the next one can
 // begin in the same place. It outlives scenes, with the hotel that it shows.
@@ -26,7 +25,6 @@ public:
 	// The player learns: one guest comes, who wants what tut_orders says. Everybody moves, but neither the clock nor anybody's patience
 	// runs. For onStartLevel to set; LetTimeGoOn ends it.
 	static inline bool isTimeHeld = false;
-	static inline int countCusSpecial = 0;
 	static inline int countGameLose = 0; // since the map was seen last
 	static inline bool inGame = false;   // from its start until it is tidied up, result popups included
 	LevelData currentLevelData;          // a working copy: its orders are used up
@@ -54,17 +52,16 @@ public:
 	void LetTimeGoOn(); // after isTimeHeld: the other guests come
 
 	// ---- guests
-	void SpawnCustomer(); // begins to let them in
-	void InitCus();       // the next one, now
+	void InitCus(); // the next one comes now, the others after it
 	struct DrawnOrder {
 		std::vector<std::string> foods; // empty: there is none to draw
 		bool cusJustSleep = true;
 		int index = -1; // give it back to RemoveOrder once the guest is there
 	};
-	DrawnOrder GenerateFoodOrder(const CusCreatInfor& infor);
-	void RemoveOrder(const CusCreatInfor& infor, int index);
+	DrawnOrder GenerateFoodOrder();
+	void RemoveOrder(int index);
 	void HandleCusChange(); // a guest came
-	void HandleCusGoOut();  // a guest that was counted left
+	void HandleCusGoOut();  // a guest left
 
 	// ---- score and rules
 	void AddCoin(int numCoin);
@@ -89,11 +86,11 @@ public:
 
 private:
 	bool ShowHotel();
+	void OnGoalShown();
+	bool ShowWhatIsNew();
 	void BeginPlay();
 	void SetSuperStaff(bool on);
-	void InitCusSpecial();
-	void KillTimers();
-	std::vector<Order>& PoolOf(const CusCreatInfor& infor);
+	std::vector<Order>& Pool();
 	void Count(int LevelDataCount::*counter, int goal);
 	void Break(GamePreviousState rule);
 	void CallNeedSecondChange();
@@ -104,5 +101,5 @@ private:
 	LevelData fullLevel; // as loaded, to refill the orders from
 	int countCusGoOut = 0, countTimeNSC = 0;
 	bool isPaused = false, showSecondChance = false;
-	Tween tweenSpawnCus, tweenSpawnSpecialCus, tweenResult;
+	Tween tweenBegin, tweenSpawnCus, tweenResult;
 };

@@ -5,6 +5,7 @@
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/UnlockAnimItem.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/HandUiController.h"
@@ -28,7 +29,7 @@ void RegisterLevel() {
 	Templates::Know<PlayerController, ReceptionistController, HandInfor, BubbleMainchar, HandUiController>();
 	Templates::Know<PositionChecker, TouchItem>();
 	Templates::Know<CustomerManager, CustomerController, OrderPanel>();
-	Templates::Know<InteractItemManager, ResourceFile, ShowFoodTimer>();
+	Templates::Know<InteractItemManager, ResourceFile, ShowFoodTimer, UnlockAnimItem>();
 	Templates::Know<InteractToCheckIn, InteractToCheckOut, InteractToMove, ServeInRoom, InteractToCleanRoom>();
 	Templates::Know<InteractToPickUp, InteractToDo>();
 

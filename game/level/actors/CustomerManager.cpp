@@ -33,16 +33,16 @@ bool CustomerManager::IsFull(const FoodInfor& food) const {
 		std::count_if(listCustomer.begin(), listCustomer.end(), [&](auto& guest) { return guest->ComesToLineOf(food); });
 	return !food.listIdPostion.empty() && static_cast<size_t>(coming) >= food.listIdPostion.size();
 }
-void CustomerManager::CreateCus(const CusCreatInfor& cusCreatInfor) {
+void CustomerManager::CreateCus() {
 	auto& level = *GamePlayManager::Instance();
-	auto order = level.GenerateFoodOrder(cusCreatInfor);
+	auto order = level.GenerateFoodOrder();
 	if (order.foods.empty()) return Log::Error("No guest comes: there is no order for it");
 	auto first = GamePlayConfig::Instance()->GetFoodInforByNameCode(order.foods[0]);
 	if (first && IsFull(*first)) return; // another one comes soon
 	CustomerController* guest = TakeFromPool();
 	if (!guest) return;
-	level.RemoveOrder(cusCreatInfor, order.index);
-	if (cusCreatInfor.isCountCusChange) level.HandleCusChange();
+	level.RemoveOrder(order.index);
+	level.HandleCusChange();
 	guest->object->SetActive(true);
 	guest->PlaceAt(cusStart);
 	guest->SetUpCus(std::move(order.foods), order.cusJustSleep);

@@ -11,7 +11,7 @@ public:
 	int cusStart = -1, mainCharStart = -1, receptionStart = -1; // position ids
 	FIELDS_OF(Component, listCustomerName, cusStart, mainCharStart, receptionStart)
 
-	void CreateCus(const CusCreatInfor& cusCreatInfor);
+	void CreateCus();  // none comes while its line is full
 	void HideAllCus(); // the level is over
 
 	// ---- lines: the first one is served first

@@ -47,18 +47,3 @@ struct StepDefine {
 	bool canSleep = false; // who takes none of it sleeps instead
 	FIELDS(subOrder, canSleep)
 };
-
-// A special guest's ways.
-struct CusOrderSpecialData {
-	std::string animWaittingOrder;
-	bool flipX = false;
-	int finishOrderGoToId = -1; // -1: stays
-	FIELDS(animWaittingOrder, flipX, finishOrderGoToId)
-};
-
-// How a guest is to be made.
-struct CusCreatInfor {
-	bool isSpecial = false;
-	bool isCountCusChange = true;   // one of the level's guests
-	bool isRemoveFoodFromDB = true; // its order isn't drawn again
-};

@@ -41,7 +41,8 @@ void UiTopbarGameplay::OnClickBtnPause() {
 }
 void UiTopbarGameplay::OnFocused(bool isFocused) {
 	if (isFocused || !object->Live()) return;
-	if (PopupManager::IsNoActivePopup() || PopupManager::IsActivePopup(LevelPopups::UIGoal)) OnClickBtnPause();
+	if (PopupManager::IsNoActivePopup() || PopupManager::IsActivePopup(LevelPopups::UIGoal))
+		GamePlayManager::Instance()->PauseGame(true);
 }
 void UiTopbarGameplay::Enabled() {
 	const LevelData& level = Level();
