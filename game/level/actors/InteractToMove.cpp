@@ -1,4 +1,5 @@
 #include "game/level/actors/InteractToMove.h"
+#include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/ReceptionistController.h"
@@ -12,6 +13,8 @@ void InteractToMove::Enabled() {
 	GetUp();
 	Show();
 }
+
+void InteractToMove::Frame(float) { figure->speed = GamePlayManager::Instance()->IsPause() ? 0 : 1; }
 
 void InteractToMove::OnTouchButton() {
 	if (!hasSign || status != ItemStatus::Free) return;

@@ -32,6 +32,7 @@ public:
 	void GetUp();
 
 	void Enabled() override;
+	void Frame(float seconds) override;
 
 private:
 	void Show();
