@@ -44,7 +44,6 @@ TEST(MapPopupsTest, WhoHasWonEverythingIsToldOnce) {
 	player.WaitForMap();
 	player.WaitFor("UIComingSoon(Clone)", 3);
 	player.Wait(1);
-	player.Picture("coming-soon");
 	player.Tap("UIComingSoon(Clone)/btnOk");
 	player.Restart();
 	player.WaitForMap();
