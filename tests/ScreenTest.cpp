@@ -13,6 +13,7 @@
 #include "engine/ui/TouchArea.h"
 #include "engine/ui/TouchBlocker.h"
 #include "tests/AssetFolder.h"
+#include "tests/TemporaryFolder.h"
 
 struct ScreenTest : testing::Test {
 	World world;
@@ -80,6 +81,8 @@ TEST_F(ScreenTest, AFingerReachesWhatWasDrawnLast) {
 			canvas->order = upTo(4) - 2;
 		}
 	}
+	TemporaryFolder device;
+	setenv("XDG_DATA_HOME", device.path.c_str(), 1);
 	App::Open({.folder = "screen-test", .window = false});
 	painted.clear();
 	EXPECT_TRUE(App::Picture(testing::TempDir() + "order.png"));
