@@ -8,6 +8,8 @@ class GameManager : public SingletonPersistent<GameManager> {
 public:
 	static inline Steps tick, paused, resumed, quitting;
 
+	bool needOpenNewestMap = true; // the map shows the newest hotel that can be played, not the one that was chosen
+
 	void Init(); // the player's data and the tables are there: the tick begins
 
 	void Created() override;

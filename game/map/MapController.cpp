@@ -1,23 +1,74 @@
 #include "game/map/MapController.h"
+#include "engine/Template.h"
 #include "game/core/AudioManager.h"
-#include "game/core/HotelDataManager.h"
+#include "game/core/ComponentExtensions.h"
+#include "game/core/GameManager.h"
 #include "game/core/PopupManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/eventbus/MapEvents.h"
+#include "game/level/GamePlayManager.h"
+#include "game/map/MapCameraController.h"
 
-static std::multimap<int, bool (*)()>& AutoPopups() {
-	static std::multimap<int, bool (*)()> all;
-	return all;
+MapController::AutoPopups& MapController::Known(bool inEachHotel) {
+	static AutoPopups onArrival, always;
+	return inEachHotel ? always : onArrival;
 }
-void MapController::AddAutoPopup(int order, bool (*show)()) { AutoPopups().emplace(order, show); }
+void MapController::AddAutoPopup(int order, bool (*show)(), bool inEachHotel) { Known(inEachHotel).emplace(order, show); }
 
 void MapController::Started() {
 	HotelDataManager::SetUnlockHotel1();
-	AudioManager::PlayMusicMap();
-	Run(ShowPopups());
+	if (std::exchange(GameManager::Instance()->needOpenNewestMap, false)) {
+		MapData newest = HotelDataManager::GetNewestMapDataCanPlay();
+		GamePlayManager::currentHotel = newest.hotel_id;
+		GamePlayManager::currentRegion = newest.region_id;
+	}
+	ShowTown();
+	due = Known(true);
+	due.insert(Known(false).begin(), Known(false).end());
+	ComponentExtensions::InvokeRepeatingSafe(
+		*this, [this] { ShowNextPopup(); }, .1f, .1f);
 }
-Routine MapController::ShowPopups() {
-	for (auto& [order, show] : AutoPopups()) {
-		do co_await RealSeconds(0.1);
-		while (!PopupManager::IsNoActivePopup());
-		show();
+
+void MapController::ShowTown() {
+	int hotel = GamePlayManager::currentHotel;
+	AudioManager::SetHotel(hotel);
+	AudioManager::PlayMusicMap();
+	Object* next = Templates::Open("prefabs/map/map_hotel_" + std::to_string(hotel), *mapRoot);
+	if (!next) return; // the one before stays
+	next->name = "town";
+	next->Add<MapCameraController>();
+	if (Ref<Object> last = std::exchange(town, next)) {
+		next->alpha = 0;
+		Animate(next).FadeTo(next, 1, .4f).Done([last] { last->Destroy(); }).Real();
+	}
+}
+
+void MapController::OnChooseHotel(int hotelId, int regionId, std::function<void()> mapChangeCallBack) {
+	if (hotelId == GamePlayManager::currentHotel) return;
+	GamePlayManager::currentHotel = hotelId;
+	GamePlayManager::currentRegion = regionId;
+	GamePlayManager::Instance()->CleanEveryThing();
+	ShowTown();
+	EventManager::Fire(OnMapChangeEvent{hotelId, regionId});
+	due.clear();
+	arriving.Kill();
+	arriving = Later(this, 1, [this, mapChangeCallBack = std::move(mapChangeCallBack)] {
+		if (mapChangeCallBack) mapChangeCallBack();
+		due = Known(true);
+	}).Real();
+}
+
+void MapController::AskAgain(int order) {
+	if (due.contains(order)) return;
+	for (bool inEachHotel : {false, true}) {
+		auto [first, end] = Known(inEachHotel).equal_range(order);
+		due.insert(first, end);
+	}
+}
+void MapController::ShowNextPopup() {
+	bool shown = false;
+	while (!shown && !due.empty() && PopupManager::IsNoActivePopup()) {
+		auto show = due.extract(due.begin()).mapped();
+		Guarded(object, "an automatic popup", [&] { shown = show(); });
 	}
 }

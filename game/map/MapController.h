@@ -1,14 +1,31 @@
 #pragma once
+#include "engine/Tween.h"
 #include "game/core/SingletonOnce.h"
 
-// The scene between the levels. Here popups open by themselves when the player arrives, each after the one before was closed.
+// The scene between the levels: the town around the hotel that the player has chosen. Here popups open by themselves when the player
+// arrives, each after the one before was closed.
 class MapController : public SingletonOnce<MapController> {
 public:
-	// `show` opens its popup if there is a reason for it now, and says whether it did. Lower orders come first.
-	static void AddAutoPopup(int order, bool (*show)());
+	Ref<Object> mapRoot;
+	FIELDS_OF(Component, mapRoot)
+
+	// `show` opens its popup if there is a reason for it now, and says whether it did. Lower orders come first. Some are asked again
+	// when the player comes to another hotel.
+	static void AddAutoPopup(int order, bool (*show)(), bool inEachHotel = false);
+	void AskAgain(int order); // what has this order
+
+	// Goes to another hotel; the callback comes when the player is there. Nothing happens if it is the present one.
+	void OnChooseHotel(int hotelId, int regionId, std::function<void()> mapChangeCallBack = {});
 
 	void Started() override;
 
 private:
-	Routine ShowPopups();
+	using AutoPopups = std::multimap<int, bool (*)()>;
+	static AutoPopups& Known(bool inEachHotel);
+	void ShowTown();
+	void ShowNextPopup();
+
+	Ref<Object> town;
+	AutoPopups due;
+	Tween arriving;
 };
