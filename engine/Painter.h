@@ -46,6 +46,8 @@ public:
 	static void ReadAhead();
 	// A PNG or JPEG that came from outside; from now on it is a sprite of that name. False if it can't be read.
 	static bool AddPicture(const std::string& name, std::string_view bytes);
+	// From now on the first sprite looks like the second, if there is such a one: "coin" like "coin2".
+	static void LetLookLike(const std::string& name, const std::string& other);
 	// None if no loaded atlas has it, and the log says so once. A sprite stays valid until an atlas is loaded or unloaded:
 	// `Edition` tells. Smaller copies ("cup@80", "cup@44") are found by themselves: ask for "cup".
 	static const Sprite* Find(std::string_view name);

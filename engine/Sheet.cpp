@@ -12,6 +12,7 @@ static constexpr int LargestPicture = 4096;
 
 static std::map<std::string, Sprite*, std::less<>> byName;
 static int edition = 0;
+static std::map<std::string, std::string> lookAlikes;
 
 std::vector<std::unique_ptr<Sheet>>& Sheet::All() {
 	static std::vector<std::unique_ptr<Sheet>> all;
@@ -31,6 +32,8 @@ static void IndexSprites() {
 		while (larger->smaller && larger->smaller->size.x > copy->size.x) larger = larger->smaller;
 		copy->smaller = std::exchange(larger->smaller, copy);
 	}
+	for (auto& [name, other] : lookAlikes)
+		if (auto found = byName.find(other); found != byName.end()) byName[name] = found->second;
 }
 
 static void AddSheet(std::unique_ptr<Sheet> sheet) {
@@ -135,6 +138,10 @@ bool Painter::AddPicture(const std::string& name, std::string_view bytes) {
 	return true;
 }
 
+void Painter::LetLookLike(const std::string& name, const std::string& other) {
+	lookAlikes[name] = other;
+	IndexSprites();
+}
 bool Painter::Has(std::string_view name) { return byName.contains(name); }
 const Sprite* Painter::Find(std::string_view name) {
 	if (auto found = byName.find(name); found != byName.end()) return found->second;

@@ -1,5 +1,4 @@
 #include "game/level/GamePlayManager.h"
-#include "engine/Painter.h"
 #include "engine/Template.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameSceneManager.h"
@@ -71,7 +70,7 @@ bool GamePlayManager::ShowHotel() {
 		return true;
 	}
 	CleanEveryThing();
-	Painter::LoadAtlas(HotelFiles::PathOf(currentHotel, "art"));
+	HotelFiles::ShowArt(currentHotel);
 	objGamePlay = Templates::Open(HotelFiles::PathOf(currentHotel, "scene"), *object);
 	shownHotel = currentHotel;
 	return static_cast<bool>(objGamePlay);
@@ -121,7 +120,6 @@ void GamePlayManager::RefreshLevel() {
 
 void GamePlayManager::CleanEveryThing() {
 	if (objGamePlay) objGamePlay->Destroy();
-	if (shownHotel) Painter::UnloadAtlas(HotelFiles::PathOf(shownHotel, "art"));
 	objGamePlay = nullptr;
 	shownHotel = 0;
 	GamePlayDataManager::ClearCache();

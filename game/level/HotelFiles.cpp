@@ -1,9 +1,18 @@
 #include "game/level/HotelFiles.h"
 #include "engine/Assets.h"
 #include "engine/Log.h"
+#include "engine/Painter.h"
 #include "game/data/FileCipher.h"
 
 std::string HotelFiles::PathOf(int hotel, const std::string& file) { return "hotels/" + std::to_string(hotel) + "/" + file; }
+
+void HotelFiles::ShowArt(int hotel) {
+	static int shown = 0;
+	if (shown == hotel) return;
+	Painter::UnloadAtlas(PathOf(std::exchange(shown, hotel), "art"));
+	Painter::LoadAtlas(PathOf(hotel, "art"));
+	Painter::LetLookLike("coin", "coin" + std::to_string(hotel));
+}
 
 bool HotelFiles::ReadInto(const std::string& path, void* record, const Type& type) {
 	std::optional<std::string> text = Assets::Read(path);

@@ -7,6 +7,7 @@
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/MapEvents.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/HotelFiles.h"
 #include "game/map/MapCameraController.h"
 
 MapController::AutoPopups& MapController::Known(bool inEachHotel) {
@@ -31,6 +32,7 @@ void MapController::Started() {
 
 void MapController::ShowTown() {
 	int hotel = GamePlayManager::currentHotel;
+	HotelFiles::ShowArt(hotel); // the upgrades show it, and the next level begins sooner
 	AudioManager::SetHotel(hotel);
 	AudioManager::PlayMusicMap();
 	Object* next = Templates::Open("prefabs/map/map_hotel_" + std::to_string(hotel), *mapRoot);

@@ -1,12 +1,10 @@
 #include "game/upgrades/UpgradeController.h"
 #include <set>
-#include "engine/Painter.h"
 #include "engine/Template.h"
 #include "game/core/ComponentExtensions.h"
 #include "game/core/PopupManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/HotelFiles.h"
 #include "game/level/UpgradeManager.h"
 #include "game/upgrades/UpgradeClaimController.h"
 
@@ -16,7 +14,6 @@ void UpgradeController::Created() { EventManager::Subscribe<&UpgradeController::
 
 void UpgradeController::OnShow() {
 	hotel = GamePlayManager::currentHotel;
-	Painter::LoadAtlas(HotelFiles::PathOf(hotel, "art")); // the map does without it
 	CreateItems();
 	const UpgradeData* best = UpgradeUtils::FindRecommendData(hotel);
 	if (!upgradeItems.empty()) OnSelectItem(*upgradeItems.front());
