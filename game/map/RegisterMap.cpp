@@ -9,6 +9,7 @@
 #include "game/level/popups/LevelGoalController.h"
 #include "game/map/Car.h"
 #include "game/map/Flag.h"
+#include "game/map/MapButtons.h"
 #include "game/map/MapCameraController.h"
 #include "game/map/MapController.h"
 #include "game/map/Route.h"
@@ -32,7 +33,7 @@ static bool ShowNextGoal() {
 
 void RegisterMap() {
 	Templates::Know<Car, Flag, Route, Sway>();
-	Templates::Know<MapController, MapCameraController, UIMap>();
+	Templates::Know<MapController, MapButtons, MapCameraController, UIMap>();
 	MapController::AddAutoPopup(19, ShowComingSoon);
 	MapController::AddAutoPopup(1000, ShowNextGoal); // the last one
 }

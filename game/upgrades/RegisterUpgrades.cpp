@@ -1,7 +1,9 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
+#include "game/map/MapButtons.h"
 #include "game/map/MapController.h"
 #include "game/upgrades/UpgradeBtnController.h"
 #include "game/upgrades/UpgradeClaimController.h"
@@ -14,6 +16,12 @@ static bool ShowDelivered() { return UpgradeClaimController::OpenIfDelivered(Gam
 void RegisterUpgrades() {
 	Templates::Know<UpgradeBtnController, UpgradeClaimController, UpgradeController, UpgradeConvertController,
 		UpgradeDetailController, UpgradeItem, UpgradePoints, UpgradePropertyItem>();
+	MapButtons::Add({.name = "btnUpgrade",
+		.icon = "wrench",
+		.order = 10,
+		.onTap = UpgradeController::Open,
+		.hasRedDot = UpgradeBtnController::CanUpgrade,
+		.opensAt = [] { return TableManager::Get().tableGlobal->upgradeUnlock; }});
 	MapController::AddAutoPopup(8, ShowUpgrades);
 	MapController::AddAutoPopup(9, ShowDelivered);
 }

@@ -11,7 +11,9 @@ void UpgradeBtnController::Started() {
 	EventManager::Subscribe<&UpgradeBtnController::OnUpgradeItem>(this);
 	UpdateRedDot();
 }
-void UpgradeBtnController::UpdateRedDot() {
+void UpgradeBtnController::UpdateRedDot() { redDot->SetActive(CanUpgrade()); }
+
+bool UpgradeBtnController::CanUpgrade() {
 	int hotel = GamePlayManager::currentHotel;
-	redDot->SetActive(UpgradeUtils::CanMakeUpgrade(hotel, true) && !UpgradeUtils::IsFullUpgrade(hotel, true));
+	return UpgradeUtils::CanMakeUpgrade(hotel, true) && !UpgradeUtils::IsFullUpgrade(hotel, true);
 }

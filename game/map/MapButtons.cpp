@@ -1,0 +1,53 @@
+#include "game/map/MapButtons.h"
+#include "engine/Log.h"
+#include "engine/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Icon.h"
+#include "engine/ui/Text.h"
+#include "game/core/ComponentExtensions.h"
+#include "game/core/GameUtils.h"
+#include "game/core/HintText.h"
+#include "game/core/HotelDataManager.h"
+#include "game/eventbus/EventManager.h"
+
+static std::multimap<int, MapButton>& All() { // by their order
+	static std::multimap<int, MapButton> all;
+	return all;
+}
+void MapButtons::Add(MapButton button) { All().emplace(button.order, std::move(button)); }
+
+static void OnTap(const MapButton& button, Object& shown) {
+	UnlockData rule = button.opensAt ? button.opensAt() : UnlockData();
+	if (!button.opensAt || GameUtils::IsFeatureUnlocked(rule)) return button.onTap();
+	HintText::Show(shown, "unlock_text",
+		{{"LEVEL", std::to_string(rule.level - 1)}, {"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(rule.hotel)}});
+}
+
+static void Show(const MapButton& button, Object& shown) {
+	bool offered = !button.opensAt || GameUtils::IsFeatureActiveBtn(button.opensAt());
+	shown.SetActive(offered && (!button.isShown || button.isShown()));
+	shown.Find("redDot")->SetActive(button.hasRedDot && button.hasRedDot());
+	int seconds = button.timeLeft ? button.timeLeft() : 0;
+	shown.Find("timeLeft")->SetActive(seconds > 0);
+	shown.Find("txtTimeLeft")->Get<Text>()->text = GameUtils::GetTimeStringFormat(seconds);
+}
+
+void MapButtons::Started() {
+	for (auto& [order, button] : All()) {
+		if (button.side != side) continue;
+		Object* shown = Templates::Open("prefabs/ui/map/SideButton", *object);
+		shown->name = button.name;
+		shown->Find("imgIcon")->Get<Icon>()->sprite = button.icon;
+		shown->Get<Button>()->OnTap([&button, shown] { OnTap(button, *shown); });
+	}
+	EventManager::Subscribe<&MapButtons::OnMapChange>(this);
+	Refresh();
+	ComponentExtensions::InvokeRepeatingSafe(
+		*this, [this] { Refresh(); }, 1, 1);
+}
+
+void MapButtons::Refresh() {
+	for (auto& [order, button] : All())
+		if (Object* shown = button.side == side ? object->Find(button.name) : nullptr)
+			Guarded(shown, "map button", [&] { Show(button, *shown); });
+}

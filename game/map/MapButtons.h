@@ -1,0 +1,39 @@
+#pragma once
+#include <functional>
+#include "engine/Component.h"
+#include "game/data/UnlockData.h"
+#include "game/eventbus/MapEvents.h"
+
+ENUM(MapSide, Left, Right)
+
+// A feature's button at the side of the map. Only what opens something is added, and only what matters to it is set.
+struct MapButton {
+	std::string name; // of its object, "btnUpgrade"
+	std::string icon; // a sprite
+	MapSide side = MapSide::Left;
+	int order = 0; // from the top
+	std::function<void()> onTap;
+	// Asked every second, and when the player changes the hotel.
+	std::function<bool()> isShown;
+	std::function<bool()> hasRedDot;
+	std::function<int()> timeLeft; // seconds; they stand below it while there are any
+	// When it can be used. If it shows earlier (`level_btn`), a tap tells the player when that will be.
+	std::function<UnlockData()> opensAt;
+};
+
+// The buttons of one side, from all features. A feature adds its own in its Register function:
+//
+//   MapButtons::Add({.name = "btnEmail", .icon = "envelope", .order = 40, .onTap = [] { UIEmail::Open(); }, .hasRedDot = HasUnreadEmail});
+class MapButtons : public Component {
+public:
+	static void Add(MapButton button);
+
+	MapSide side = MapSide::Left;
+	FIELDS_OF(Component, side)
+
+	void Started() override;
+	void OnMapChange(OnMapChangeEvent) { Refresh(); }
+
+private:
+	void Refresh();
+};
