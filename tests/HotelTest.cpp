@@ -92,7 +92,7 @@ TEST_F(HotelTest, AGuestIsServedFromItsKeyUntilItsRoomIsClean) {
 
 TEST_F(HotelTest, EverythingCanBeTapped) {
 	for (int hotel = 1; std::filesystem::exists("content/hotels/" + std::to_string(hotel)); ++hotel) {
-		Open(20, hotel);
+		Open(10, hotel); // where all of it is there
 		player.Wait(.1);
 		Screen& screen = Screen::Get();
 		screen.LayoutNow();
