@@ -9,6 +9,7 @@ void RegisterFeatures() {
 	RegisterLevelUi();
 	RegisterLevelPopups();
 	RegisterMap();
+	RegisterMapTutorial();
 	RegisterTutorial();
 	RegisterUpgrades();
 }

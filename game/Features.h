@@ -10,5 +10,6 @@ void RegisterLevel();
 void RegisterLevelUi();
 void RegisterLevelPopups();
 void RegisterMap();
+void RegisterMapTutorial();
 void RegisterTutorial();
 void RegisterUpgrades();

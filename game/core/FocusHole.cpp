@@ -4,6 +4,19 @@
 constexpr Colour Gold{255, 194, 57};
 constexpr float SecondTapWithin = 0.25f, HoldFor = 0.5f;
 
+FocusModel FocusModel::Around(UIFocusType type, const std::vector<const Object*>& things) {
+	constexpr float Margin = .1f;
+	Vec2 low{1e6f, 1e6f}, high{-1e6f, -1e6f};
+	for (auto* thing : things)
+		for (Vec2 corner : {thing->Corner(), thing->Corner() + thing->Size()}) {
+			Vec2 place = thing->ToWorld() * corner;
+			low = {std::min(low.x, place.x - Margin), std::min(low.y, place.y - Margin)};
+			high = {std::max(high.x, place.x + Margin), std::max(high.y, place.y + Margin)};
+		}
+	bool round = type <= UIFocusType::Circle3; // and the corners lie inside, nearly
+	return {.type = type, .center = (low + high) * .5f, .size = (high - low) * (round ? 62 : 50)};
+}
+
 void FocusHole::DrawRimAnew() {
 	if (model.playCircleAnim) Animate(this).Count(0.f, 1.f, 0.35f, [this](float part) { rim = part; });
 }

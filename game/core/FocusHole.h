@@ -23,6 +23,8 @@ struct FocusModel {
 
 	std::function<void()> OnClickFocusCallback, OnDoubleClickFocusCallback, OnHoldFinishCallback;
 	std::function<void()> OnClickBackgroundCallback; // beside all holes
+
+	static FocusModel Around(UIFocusType type, const std::vector<const Object*>& things); // as last laid out
 };
 
 // An open hole: its rim, and the finger on it.

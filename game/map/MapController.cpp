@@ -9,6 +9,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/HotelFiles.h"
 #include "game/map/MapCameraController.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 
 MapController::AutoPopups& MapController::Known(bool inEachHotel) {
 	static AutoPopups onArrival, always;
@@ -69,7 +70,7 @@ void MapController::AskAgain(int order) {
 }
 void MapController::ShowNextPopup() {
 	bool shown = false;
-	while (!shown && !due.empty() && PopupManager::IsNoActivePopup()) {
+	while (!shown && !due.empty() && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning()) {
 		auto show = due.extract(due.begin()).mapped();
 		Guarded(object, "an automatic popup", [&] { shown = show(); });
 	}

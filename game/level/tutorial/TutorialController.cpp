@@ -29,17 +29,6 @@ void TutorialController::OnStartGame() {
 
 static Object* Find(const std::string& name) { return name.empty() ? nullptr : World::Get().root.Find(name); }
 
-static FocusModel HoleAround(UIFocusType type, const std::vector<const Object*>& things) {
-	constexpr float Margin = .1f;
-	Vec2 low{1e6f, 1e6f}, high{-1e6f, -1e6f};
-	for (auto* thing : things)
-		for (Vec2 corner : {thing->Corner(), thing->Corner() + thing->Size()}) {
-			Vec2 place = thing->ToWorld() * corner;
-			low = {std::min(low.x, place.x - Margin), std::min(low.y, place.y - Margin)};
-			high = {std::max(high.x, place.x + Margin), std::max(high.y, place.y + Margin)};
-		}
-	return {.type = type, .center = (low + high) * .5f, .size = (high - low) * 50};
-}
 static bool Touch(const FocusModel& a, const FocusModel& b) {
 	Vec2 way = (a.center - b.center) * 100, reach = a.size + b.size;
 	return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y;
@@ -75,17 +64,17 @@ void TutorialController::Show(const TutModel& step) {
 }
 
 void TutorialController::WaitForAnyTap(Object* target) {
-	FocusModel hole = target ? HoleAround(UIFocusType::Rect1, {target}) : FocusModel();
+	FocusModel hole = target ? FocusModel::Around(UIFocusType::Rect1, {target}) : FocusModel();
 	hole.OnClickFocusCallback = hole.OnClickBackgroundCallback = [this] { OnClickFocus(nullptr); };
 	UIFocusHelper::SetFocusOne(hole);
 }
 void TutorialController::Point(Object& target, const std::vector<const Object*>& reason) {
 	UIFocusHelper::HideFocus();
-	FocusModel hole = HoleAround(UIFocusType::Rect1, {&target});
+	FocusModel hole = FocusModel::Around(UIFocusType::Rect1, {&target});
 	hole.OnClickFocusCallback = [this, target = Ref(&target)] { OnClickFocus(target); };
 	hole.handIndex = UIFocusHandAnim::CLICK;
 	if (!reason.empty()) {
-		FocusModel why = HoleAround(UIFocusType::Rect2, reason);
+		FocusModel why = FocusModel::Around(UIFocusType::Rect2, reason);
 		why.OnClickFocusCallback = hole.OnClickFocusCallback;
 		why.isShowImage = false;
 		UIFocusHelper::AddOneFocus(why);

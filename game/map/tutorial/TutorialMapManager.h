@@ -1,0 +1,53 @@
+#pragma once
+#include "game/core/SingletonPersistent.h"
+#include "game/core/UIFocusHelper.h"
+#include "game/data/MapTables.h"
+
+// Shows the player what is new on the map and in the popups over it. A tutorial is a row of table_tutorial_map.json: each of its steps
+// lights up what carries a TutorialGetPosition of that name, and goes on when it is tapped. What the tap does is an action, known by its
+// name too; the feature whose screen it presses adds it.
+class TutorialMapManager : public SingletonPersistent<TutorialMapManager> {
+public:
+	static constexpr int OrderOnMap = 2; // among the automatic popups
+
+	static void AddAction(const std::string& name, std::function<void()> action);
+	// What else must hold before the tutorial of this key is due.
+	static void AddCondition(const std::string& saveKey, std::function<bool()> condition);
+
+	// Chooses the first tutorial that is due at this place, for StartTutorial. Level -1: the last one that was won in the hotel.
+	static bool IsTutorialTrigger(TUTORIAL_LOCATION location, int level, int hotel);
+	static void InitTutorialData(const TutorialData& data); // chooses this one
+	// The callback comes when it is over, however it ends.
+	static void StartTutorial(std::function<void()> callBack = {});
+
+	static const TutorialData* HasTutData(const std::string& saveKey);                           // none if the player has seen it
+	static bool CheckCustomTut(const std::string& saveKey, std::function<void()> callBack = {}); // starts it unless he has
+	static bool IsRunning();                                                                     // or chosen
+
+	void Frame(float) override;
+
+private:
+	struct Area { // what a step lights up
+		UIFocusType type;
+		std::string target;
+		Vec2 size; // 0 or less: as large as the target
+		std::string action;
+		Vec2 center, reach{-1, -1}; // of its hole
+	};
+	static std::vector<Area> AreasOf(const TutorialStep& step);
+
+	void OnBeginStep();
+	void ShowAreas(const TutorialStep& step);
+	std::function<void()> GoOn(const std::string& action);
+	bool Follow(Area& area);
+	void EndTutorial();
+	void Leave();
+
+	TutorialData tutorialMapData; // without a key: none
+	size_t currentStepIdx = 0;    // the next one
+	int turn = 0;                 // grows with every step and every end: what an earlier one left behind does nothing
+	std::function<void()> onFinishTut;
+
+	std::vector<Area> areas;
+	float untilFocus = 0, missing = 0; // seconds
+};
