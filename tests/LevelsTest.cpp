@@ -1,162 +1,139 @@
 #include <gtest/gtest.h>
 #include "engine/Scenes.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/HotelDataManager.h"
 #include "game/core/PopupManager.h"
-#include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/UpgradeManager.h"
-#include "game/level/actors/CustomerManager.h"
-#include "game/level/actors/InteractItemManager.h"
-#include "game/level/actors/PlayerController.h"
-#include "game/level/actors/ReceptionistController.h"
-#include "tests/ScriptedPlayer.h"
+#include "game/upgrades/UpgradeShop.h"
+#include "game/upgrades/UpgradeSteps.h"
+#include "tests/LevelBot.h"
 
-// Plays a level as a calm player would: looks, taps one thing, looks again.
-class LevelBot {
-public:
-	struct Report {
-		bool won = false;
-		double seconds = 0;
-		int missed = 0, coins = 0;
-	};
-	Report Play(ScriptedPlayer& player, int number, unsigned seed, bool idle = false) {
-		APIManager::Seed(seed);
-		GamePlayManager& level = *GamePlayManager::Instance();
-		GamePlayManager::currentHotel = 1;
-		GamePlayManager::currentLevel = number;
-		if (!level.SetUpLevel()) throw std::runtime_error("no level " + std::to_string(number));
-		int lost = GamePlayManager::countGameLose;
-		level.StartLevel();
-		player.WaitUntil(PopupManager::IsNoActivePopup); // the goal was shown
-		player.Wait(Reaction);
-		auto learn = [&] {
-			player.FollowHand();
-			return !GamePlayManager::isTimeHeld;
-		};
-		player.WaitUntil(learn, 120);
-		Report report;
-		fetchedFor = "";
-		int limit = level.currentLevelData.time_limit;
-		for (; !GamePlayManager::hasGameResult && report.seconds < limit; report.seconds += Reaction) {
-			player.Wait(Reaction);
-			if (!idle) TapSomething();
-		}
-		if (!GamePlayManager::hasGameResult) level.CheckGameResult(); // the clock ran out
-		if (auto* offer = PopupManager::GetActivePopup(LevelPopups::UISecondChance)) offer->OnClickBtnClose();
-		report.won = GamePlayManager::countGameLose == lost;
-		report.missed = GamePlayManager::dataCount.no_expire;
-		report.coins = GamePlayManager::dataCount.gold;
-		player.Wait(5);
-		PopupManager::CloseAllPopups();
-		level.RefreshLevel();
-		return report;
+// What one player wants next. None: nothing.
+using Taste = const UpgradeData* (*)(int hotel);
+
+// Whatever brings least, as soon as there are coins for it.
+static const UpgradeData* WorstChoice(int hotel) {
+	const UpgradeData* worst = nullptr;
+	for (auto& row : UpgradeManager::GetUpgradeDatas(hotel)->data) {
+		UpgradeSteps steps(hotel, row.id);
+		bool canBuy =
+			steps.state == Upgrade_State::Available && steps.next == &row && row.costCoin <= CurrencyManager::GetCoin(hotel);
+		if (canBuy && (!worst || row.recommend > worst->recommend)) worst = &row;
 	}
+	return worst;
+}
+
+// Somebody who plays each level until it is won, and spends what the guests paid before the next one.
+class Life {
+public:
+	Life(unsigned number, Taste taste) : number(number), taste(taste) {
+		player.Wait(5);
+		PopupManager::CloseAllPopups(); // the game began with its first level
+		GamePlayManager::Instance()->RefreshLevel();
+		Scenes::Load("GamePlay");
+		player.Wait(1);
+	}
+
+	struct Step {
+		std::string bought;
+		LevelBot::Result first; // try
+		int tries = 0, coins = 0;
+	};
+	Step Play(int hotel, int level) {
+		Step step{.bought = GoShopping(hotel)};
+		APIManager::Seed(1'000'003 * (1000 * number + static_cast<unsigned>(100 * hotel + level))); // near ones begin alike
+		int before = CurrencyManager::GetCoin(hotel);
+		for (bool won = false; !won && step.tries < 20; ++step.tries) {
+			auto result = bot.Play(hotel, level);
+			if (step.tries == 0) step.first = result;
+			won = result.won;
+		}
+		step.coins = CurrencyManager::GetCoin(hotel) - before;
+		return step;
+	}
+
+	ScriptedPlayer player;
+	LevelBot bot{player};
 
 private:
-	static constexpr double Reaction = .6;
-
-	static void Tap(const std::string& name) {
-		Object* thing = GamePlayManager::Instance()->HotelObject()->Find(name);
-		thing->EachBelow<InteractItemBase>([](auto& item) { item.Pressed({}); });
-	}
-
-	void TapSomething() {
-		if (!GiveKey() && !ServeDesk() && !ServeRoom()) return;
-	}
-	template <class F> static InteractToMove* RoomWhere(F&& matches) {
-		InteractToMove* found = nullptr;
-		GamePlayManager::Instance()->HotelObject()->EachBelow<InteractToMove>([&](auto& room) {
-			if (!found && room.IsOpen() && matches(room)) found = &room;
-		});
-		return found;
-	}
-	static bool GiveKey() {
-		auto guest = CustomerManager::Instance()->GetFirstCusCheckIn("CheckIn");
-		if (!InteractItemManager::Instance()->CheckHasRoomEnable() || !guest) return false;
-		auto isFree = [](auto& room) { return room.Status() == ItemStatus::Free; };
-		auto room = RoomWhere([&](auto& r) { return isFree(r) && r.nameCodeOrder == guest->CurrentFood().nameCode; });
-		if (!room && GamePlayManager::Instance()->currentLevelData.match_keys == 0) room = RoomWhere(isFree);
-		if (room) Tap(room->object->name);
-		return room;
-	}
-	static bool ServeDesk() {
-		auto& reception = *ReceptionistController::Instance();
-		if (!reception.TappedPlaces().empty()) return false;
-		auto& guests = *CustomerManager::Instance();
-		if (guests.GetFirstCusCheckOut("CheckOut")) return Tap("desk_out"), true;
-		bool canGive = RoomWhere([](auto& room) { return room.Status() == ItemStatus::Free; });
-		if (!canGive || InteractItemManager::Instance()->CheckHasRoomEnable() || !guests.GetFirstCusCheckIn("CheckIn"))
-			return false;
-		return Tap("desk_in"), true;
-	}
-	bool ServeRoom() {
-		if (!fetchedFor.empty()) return Tap(std::exchange(fetchedFor, "")), true;
-		auto& waiter = *PlayerController::Instance();
-		if (waiter.TappedPlaces().size() > 1) return false;
-		for (ItemStatus status : {ItemStatus::Order, ItemStatus::Dirty}) {
-			auto room = RoomWhere([&](auto& r) { return r.Status() == status && !waiter.IsContainPositon(PlaceOf(r)); });
-			if (!room) continue;
-			auto guest = CustomerManager::Instance()->GetCusInRoomId(room->Infor().roomPositionId);
-			std::string item = guest ? guest->CurrentFood().nameCode : "broom";
-			static const std::map<std::string, std::string> from{
-				{"broom", "broom_cupboard"}, {"coffee", "coffee_machine"}, {"cake", "cake_stand"}};
-			if (!waiter.CheckHasItem(item)) fetchedFor = room->object->name;
-			Tap(fetchedFor.empty() ? room->object->name : from.at(item));
-			return true;
+	std::string GoShopping(int hotel) {
+		std::string bought;
+		while (const UpgradeData* wish = taste(hotel)) {
+			auto price = UpgradeShop::PriceOf(hotel, *wish);
+			if (!price || price->gems > 0 || !UpgradeShop::Buy(hotel, *wish, *price)) break;
+			player.LetTimePass(wish->timeDelivery);
+			for (auto* delivered : UpgradeUtils::GetListItemsNeedClaim(hotel)) UpgradeShop::Claim(hotel, *delivered);
+			bought += " " + wish->configName + "-" + std::to_string(wish->level);
 		}
-		return false;
+		return bought;
 	}
-	static int PlaceOf(InteractToMove& room) { return room.PositionId(); }
-
-	std::string fetchedFor; // the room whose item was just tapped
+	const unsigned number;
+	const Taste taste;
 };
 
-// Buys what the hotel recommends next, as long as the coins last.
-static void BuyUpgrades(int& coins) {
-	auto& upgrades = DataManager::Get().GetDataHotel(1)->upgrade;
-	auto rows = UpgradeManager::GetUpgradeDatas(1)->data;
-	std::sort(rows.begin(), rows.end(), [](auto& a, auto& b) { return a.recommend < b.recommend; });
-	for (auto& row : rows) {
-		auto saved = upgrades.GetModel(row.id);
-		if (row.level <= saved->level || row.recommend == 0) continue;
-		if (row.costCoin > coins) return;
-		coins -= row.costCoin;
-		saved->level = row.level;
-		saved->claim_dv = 1;
-		upgrades.SaveModel(saved);
-	}
+template <class F> static void EachLevel(F&& visit) {
+	for (auto& hotel : HotelDataManager::GetListMapData())
+		for (int level = 1; level <= hotel.total_level_gp; ++level) visit(hotel.hotel_id, level);
 }
+
+// How it went for everybody who played a level.
+struct LevelsReport {
+	int lives = 0, won = 0, missed = 0, coins = 0;
+	double seconds = 0;
+	std::string bought; // by the last one
+
+	void Add(const Life::Step& step) {
+		++lives;
+		won += step.first.won;
+		missed += step.first.missed;
+		coins += step.coins;
+		seconds += step.first.seconds;
+		bought = step.bought;
+	}
+	void Print(int level, int limit) const {
+		std::printf("level %2d: won %d of %d in %3.0f of %3d s, with %4d coins and %d missed orders", level, won, lives,
+			seconds / lives, limit, coins / lives, missed);
+		std::printf("%s%s\n", bought.empty() ? "" : ", after buying", bought.c_str());
+	}
+};
 
 // Prints how it went, for whoever changes the levels. SEEDS=10 looks closer.
 TEST(Levels, ACalmPlayerWinsThemWithTheCoinsEarnedBefore) {
-	ScriptedPlayer player;
-	player.Wait(5);
-	PopupManager::CloseAllPopups(); // the game began with its first level
-	GamePlayManager::Instance()->RefreshLevel();
-	Scenes::Load("GamePlay");
-	player.Wait(1);
-	LevelBot bot;
 	const char* given = std::getenv("SEEDS");
-	int seeds = given ? std::atoi(given) : 3, purse = 0;
-	for (int level = 1; level <= 20; ++level) {
-		BuyUpgrades(purse);
-		LevelBot::Report sum;
-		int won = 0, limit = GamePlayDataManager::GetLevelData(1, level)->time_limit;
-		for (int seed = 1; seed <= seeds; ++seed) {
-			auto report = bot.Play(player, level, static_cast<unsigned>(seed));
-			won += report.won;
-			sum.seconds += report.seconds / seeds;
-			sum.missed += report.missed;
-			sum.coins += report.coins;
-		}
-		purse += sum.coins / seeds;
-		std::printf("level %2d: won %d of %d in %3.0f of %3d s, with %4d coins and %d missed orders\n", level, won, seeds,
-			sum.seconds, limit, sum.coins / seeds, sum.missed);
-		double least = level <= 5 ? 1 : level <= 15 ? .8 : .6;
-		EXPECT_GE(won, std::floor(seeds * least)) << "level " << level;
-		EXPECT_LT(sum.seconds, level <= 5 ? limit * 2 / 3. : limit) << "level " << level;
+	int lives = given ? std::atoi(given) : 3;
+	std::map<std::pair<int, int>, LevelsReport> reports; // by hotel and level
+	for (int number = 1; number <= lives; ++number) {
+		Life life(static_cast<unsigned>(number), UpgradeUtils::FindRecommendData);
+		EachLevel([&](int hotel, int level) { reports[{hotel, level}].Add(life.Play(hotel, level)); });
 	}
-	EXPECT_FALSE(bot.Play(player, 1, 1, true).won); // who does nothing
+	EachLevel([&](int hotel, int level) {
+		if (level == 1) std::printf("hotel %d\n", hotel);
+		auto& report = reports[{hotel, level}];
+		LevelData data = *GamePlayDataManager::GetLevelData(hotel, level);
+		report.Print(level, data.time_limit);
+		bool isEasy = level <= HotelDataManager::GetTotalLevelGamePlay(hotel) / 4;
+		double least = isEasy ? 1 : data.is_hard ? .6 : .8;
+		EXPECT_GE(report.won, std::floor(lives * least)) << "hotel " << hotel << ", level " << level;
+		EXPECT_LT(report.seconds / lives, isEasy ? data.time_limit * 2 / 3. : data.time_limit)
+			<< "hotel " << hotel << ", level " << level;
+	});
+}
+
+TEST(Levels, WhoIsSlowAndBuysBadlyIsNeverStuck) {
+	Life life(1, WorstChoice);
+	life.bot.reaction = 1.2;
+	EachLevel([&](int hotel, int level) {
+		auto step = life.Play(hotel, level);
+		if (step.tries > 1) std::printf("hotel %d, level %d: %d tries\n", hotel, level, step.tries);
+		EXPECT_LE(step.tries, 5) << "hotel " << hotel << ", level " << level;
+	});
+}
+
+TEST(Levels, WhoDoesNothingLoses) {
+	Life life(1, UpgradeUtils::FindRecommendData);
+	life.bot.isIdle = true;
+	EXPECT_FALSE(life.bot.Play(1, 1).won);
 }

@@ -13,7 +13,8 @@ public:
 	void Restart(); // ends the game and starts it again, with the same save
 
 	void Wait(double seconds);
-	void WaitForMap(); // as somebody who has won the first level already
+	void LetTimePass(double seconds) { playedBefore += seconds; } // on the device's clock, while nobody plays
+	void WaitForMap();                                            // as somebody who has won the first level already
 	// Waits until an object of that name can be seen; fails after so many seconds.
 	void WaitFor(const std::string& name, double atMost = 20);
 	void WaitUntil(const std::function<bool()>& condition, double atMost = 20);

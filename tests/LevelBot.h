@@ -1,0 +1,31 @@
+#pragma once
+#include "tests/ScriptedPlayer.h"
+
+class InteractToMove;
+
+// Plays levels as a calm player would: looks, taps one thing, looks again. What guests want and where it is to be had, it sees in the
+// hotel. It needs the scene "GamePlay".
+class LevelBot {
+public:
+	explicit LevelBot(ScriptedPlayer& player) : player(player) {}
+
+	double reaction = .6; // seconds from one tap to the next
+	bool isIdle = false;  // only watches
+
+	struct Result {
+		bool won = false;
+		double seconds = 0;
+		int missed = 0; // orders
+	};
+	Result Play(int hotel, int number);
+
+private:
+	void Begin(int hotel, int number);
+	void TapSomething();
+	bool GiveKey();
+	bool ServeDesk();
+	bool ServeRoom();
+
+	ScriptedPlayer& player;
+	InteractToMove* fetchedFor = nullptr; // the room whose item was just tapped
+};
