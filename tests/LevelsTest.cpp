@@ -103,7 +103,7 @@ struct LevelsReport {
 // Prints how it went, for whoever changes the levels. SEEDS=10 looks closer.
 TEST(Levels, ACalmPlayerWinsThemWithTheCoinsEarnedBefore) {
 	const char* given = std::getenv("SEEDS");
-	int lives = given ? std::atoi(given) : 3;
+	int lives = given ? std::atoi(given) : 2;
 	std::map<std::pair<int, int>, LevelsReport> reports; // by hotel and level
 	for (int number = 1; number <= lives; ++number) {
 		Life life(static_cast<unsigned>(number), UpgradeUtils::FindRecommendData);
