@@ -1,4 +1,6 @@
 #include "game/map/MapController.h"
+#include "engine/Assets.h"
+#include "engine/Painter.h"
 #include "engine/Template.h"
 #include "game/core/AudioManager.h"
 #include "game/core/ComponentExtensions.h"
@@ -36,7 +38,9 @@ void MapController::ShowTown() {
 	HotelFiles::ShowArt(hotel); // the upgrades show it, and the next level begins sooner
 	AudioManager::SetHotel(hotel);
 	AudioManager::PlayMusicMap();
-	Object* next = Templates::Open("prefabs/map/map_hotel_" + std::to_string(hotel), *mapRoot);
+	std::string name = "map_hotel_" + std::to_string(hotel);
+	if (Assets::Exists("art/" + name + ".json")) Painter::LoadAtlas("art/" + name); // the first town lies in art/map
+	Object* next = Templates::Open("prefabs/map/" + name, *mapRoot);
 	if (!next) return; // the one before stays
 	next->name = "town";
 	next->Add<MapCameraController>();

@@ -78,4 +78,5 @@ void Route::Look(Vec2 ahead) {
 		person->mirrored = ahead.x > 0;
 	}
 	if (Car* car = Get<Car>()) car->ahead = ahead;
+	if (mirrors && ahead.x > 0) object->scale.x = -object->scale.x;
 }

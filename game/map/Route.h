@@ -11,7 +11,8 @@ public:
 	float speed = 60;         // a second, at size 1
 	float start = 0;          // where on the way it begins: 1.5 lies between its second and third point
 	bool back = false;        // returns the same way; otherwise it begins anew
-	FIELDS(way, sizes, rests, speed, start, back)
+	bool mirrors = false;     // its picture looks to the left: where the way goes right it is mirrored
+	FIELDS(way, sizes, rests, speed, start, back, mirrors)
 
 	void Created() override;
 	void Frame(float seconds) override;
