@@ -4,11 +4,14 @@
 #include "game/core/DateTimeUtils.h"
 #include "game/core/TimeUtils.h"
 #include "game/data/DataManager.h"
+#include "game/data/FileCipher.h"
 #include "game/data/TableManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeUtils.h"
+#include "game/upgrades/UpgradeShop.h"
+#include "tests/AssetFolder.h"
 #include "tests/TemporaryFolder.h"
 
 // The rules of levels and upgrades, tried on the first hotel.
@@ -63,15 +66,50 @@ TEST_F(LevelRules, AnUpgradeCountsOnceItIsClaimed) {
 }
 
 TEST_F(LevelRules, WhatCanBeBoughtIsRecommended) {
-	EXPECT_TRUE(UpgradeUtils::CanMakeUpgrade(1, false));
-	EXPECT_FALSE(UpgradeUtils::CanMakeUpgrade(1, true)); // nobody starts rich
+	EXPECT_FALSE(UpgradeUtils::CanMakeUpgrade(1)); // nobody starts rich
 	data.currency.SetHotelCoin(1, 150);
-	EXPECT_TRUE(UpgradeUtils::CanMakeUpgrade(1, true));
+	EXPECT_TRUE(UpgradeUtils::CanMakeUpgrade(1));
 	ASSERT_TRUE(UpgradeUtils::FindRecommendData(1));
 	EXPECT_EQ(UpgradeUtils::FindRecommendData(1)->configName, "coffee_machine");
 	for (auto& row : UpgradeManager::GetUpgradeDatas(1)->data)
 		data.GetDataHotel(1)->upgrade.SaveModel(
 			std::make_shared<UpgradeModel>(UpgradeModel{.id = row.id, .level = row.level, .claim_dv = 1}));
-	EXPECT_TRUE(UpgradeUtils::IsFullUpgrade(1, true));
-	EXPECT_FALSE(UpgradeUtils::IsFullUpgrade(7, true));
+	EXPECT_TRUE(UpgradeUtils::IsFullUpgrade(1));
+	EXPECT_FALSE(UpgradeUtils::IsFullUpgrade(7));
+}
+
+TEST_F(LevelRules, AStrangeSaveLocksNothing) {
+	struct {
+		int saved, level;
+		Upgrade_State state;
+	} cases[] = {{-3, 1, Upgrade_State::Available}, {0, 1, Upgrade_State::Available}, {3, 3, Upgrade_State::Available},
+		{4, 4, Upgrade_State::Full}, {9, 4, Upgrade_State::Full}};
+	for (auto& c : cases) {
+		data.GetDataHotel(1)->upgrade.SaveModel(std::make_shared<UpgradeModel>(UpgradeModel{.id = 1, .level = c.saved}));
+		EXPECT_EQ(UpgradeManager::GetUpgradeData("coffee_machine", 1)->level, c.level) << c.saved;
+		EXPECT_EQ(UpgradeSteps(1, 1).state, c.state) << c.saved;
+	}
+}
+
+TEST_F(LevelRules, AbsurdNumbersFromOutsideNeitherTakeNorLock) {
+	AssetFolder downloaded;
+	downloaded.Write({{"hotels/9/upgrades.json", FileCipher::Encrypt(R"({"data": [
+		{"id": 1, "level": 1},
+		{"id": 1, "level": 2, "costCoin": -500, "costGem": -5, "foodPrice": -8, "timeDelivery": 2000000000},
+		{"id": 1, "level": 3, "costCoin": 2000000000, "costGem": 2000000000}]})")}});
+	auto& rows = UpgradeManager::GetUpgradeDatas(9)->data;
+	data.currency.SetHotelCoin(9, 100);
+	data.currency.SetGems(10);
+	ASSERT_TRUE(UpgradeShop::Buy(9, rows[1], *UpgradeShop::PriceOf(9, rows[1])));
+	EXPECT_EQ(data.currency.GetHotelCoin(9), 100);
+	EXPECT_EQ(data.currency.Gems(), 10);
+	EXPECT_EQ(rows[1].foodPrice, 0);
+	now += 7 * 24 * 3600;
+	EXPECT_EQ(UpgradeSteps(9, 1).state, Upgrade_State::NotClaim);
+	TableManager::Get().tableGlobal->exchangeRateUpgrade = {{9, 1}};
+	EXPECT_EQ(UpgradeShop::PriceOf(9, rows[2])->gems, INT32_MAX);
+	for (int rate : {0, -10}) {
+		TableManager::Get().tableGlobal->exchangeRateUpgrade = {{9, rate}};
+		EXPECT_FALSE(UpgradeShop::PriceOf(9, rows[2])) << rate;
+	}
 }

@@ -7,8 +7,8 @@
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
+#include "game/level/UpgradeUtils.h"
 #include "game/upgrades/UpgradeShop.h"
-#include "game/upgrades/UpgradeSteps.h"
 #include "tests/LevelBot.h"
 
 // What one player wants next. None: nothing.

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include "engine/Localisation.h"
+#include "engine/Painter.h"
 #include "engine/ui/Image.h"
 #include "game/core/CurrencyManager.h"
 #include "game/core/PopupManager.h"
@@ -7,6 +8,8 @@
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
+#include "game/level/popups/LevelGoalController.h"
+#include "game/map/MapController.h"
 #include "game/upgrades/UpgradeController.h"
 #include "game/upgrades/UpgradeShop.h"
 #include "tests/ScriptedPlayer.h"
@@ -119,17 +122,59 @@ TEST_F(UpgradesTest, GemsReplaceMissingCoins) {
 	rates[1] = rate;
 }
 
-TEST_F(UpgradesTest, AfterALostLevelTheHotelBehindChangesToo) {
-	GamePlayManager& level = *GamePlayManager::Instance();
-	GamePlayManager::currentLevel = 2;
-	ASSERT_TRUE(level.SetUpLevel());
+TEST_F(UpgradesTest, WhoLostBuysWhatHelpsBesideTheRetryButton) {
+	GamePlayManager::LoadToGameplay(4);
+	player.WaitUntil([] { return GamePlayManager::inGame; });
+	Own(370, 0);
+	GamePlayManager::Instance()->HandleGameLose();
+	player.WaitFor("UIGameLose(Clone)");
+	player.Wait(1);
 	auto picture = [&] { return player.Find("coffee_machine").GetBelow<Image>()->sprite; };
 	EXPECT_EQ(picture(), "coffee_machine-1");
-	Own(150, 0);
+	TapTwice("upgradeSideBar/btnUpgrade");
+	TakeDelivery();
+	EXPECT_EQ(picture(), "coffee_machine-2"); // behind the popup
+	EXPECT_EQ(player.Read("upgradeSideBar/txtName"), "Single room 1");
+	TapTwice("upgradeSideBar/btnUpgrade");
+	ExpectMoney(0, 0);
+	EXPECT_TRUE(player.Sees("upgradeSideBar/countDownRoot"));
+
+	player.Tap("UIGameLose(Clone)/btnPlay");
+	player.Wait(1);
+	ASSERT_TRUE(GamePlayManager::inGame);
+	EXPECT_EQ(picture(), "coffee_machine-2");
+	EXPECT_EQ(InForce("room_1"), 1);
+	player.Wait(60);
+	GamePlayManager::Instance()->HandleGameLose();
+	TakeDelivery();
+	EXPECT_EQ(InForce("room_1"), 2);
+}
+
+TEST_F(UpgradesTest, BeforeUpgradesOpenNothingIsRecommended) {
+	auto place = [&] {
+		LevelGoalController::Open(3);
+		player.Wait(1);
+		Vec2 at = player.Find("UILevelGoal(Clone)/root").at;
+		PopupManager::CloseAllPopups();
+		return at.x;
+	};
+	EXPECT_LT(place(), 0); // it makes room
+	DataManager::Get().GetDataHotel(1)->SetLevel(2);
+	EXPECT_EQ(place(), 0);
+}
+
+TEST_F(UpgradesTest, EachHotelHasItsOwnCoins) {
+	DataManager::Get().GetDataHotel(2)->SetLevel(3);
+	Own(1000, 0);
+	CurrencyManager::SetCoin(2, 1000);
+	EXPECT_EQ(Painter::Find("coin"), Painter::Find("coin1"));
+	MapController::Instance()->OnChooseHotel(2, 1);
+	EXPECT_EQ(Painter::Find("coin"), Painter::Find("coin2"));
 	OpenAt(1);
 	player.Tap("upgradeDetail/btnUpgrade");
-	EXPECT_EQ(picture(), "coffee_machine-2");
-	level.RefreshLevel();
+	TakeDelivery();
+	ExpectMoney(1000, 0);
+	EXPECT_LT(CurrencyManager::GetCoin(2), 1000);
 }
 
 TEST_F(UpgradesTest, HurryCostsMoreTheLongerItTakes) {
@@ -143,5 +188,9 @@ TEST_F(UpgradesTest, HurryCostsMoreTheLongerItTakes) {
 		int seconds, gems;
 	} cases[] = {{0, 0}, {30, 1}, {61, 2}, {3600, 60}, {4200, 61}, {100'000'000, 60 + 166'661}};
 	for (auto& c : cases) EXPECT_EQ(UpgradeShop::SpeedUpPrice(c.seconds), c.gems) << c.seconds;
+	table.gemHighDelivery = table.gemLowDelivery = INT32_MAX;
+	EXPECT_EQ(UpgradeShop::SpeedUpPrice(INT32_MAX), INT32_MAX);
+	table.gemHighDelivery = table.gemLowDelivery = INT32_MIN;
+	EXPECT_EQ(UpgradeShop::SpeedUpPrice(INT32_MAX), 0);
 	table = before;
 }

@@ -1,5 +1,4 @@
 #include "game/level/UpgradeManager.h"
-#include "game/core/DateTimeUtils.h"
 #include "game/core/GameUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -11,6 +10,17 @@ static std::map<int, UpgradeConfig> configs;
 static int countLoseTime = 0;
 static bool showLoseFirstTime = true;
 
+// The file may have been downloaded. A negative price would empty the balance, an endless delivery never let go of its thing.
+static void MakeSound(UpgradeData& row) {
+	constexpr int Longest = 7 * 24 * 3600;
+	for (auto amount : {&UpgradeData::costCoin, &UpgradeData::costGem, &UpgradeData::foodPrice, &UpgradeData::foodSadPrice,
+			 &UpgradeData::foodAngryPrice, &UpgradeData::checkinPrice, &UpgradeData::checkinSadPrice,
+			 &UpgradeData::checkinAngryPrice, &UpgradeData::checkinBonus, &UpgradeData::checkoutPrice,
+			 &UpgradeData::checkoutSadPrice, &UpgradeData::checkoutAngryPrice})
+		row.*amount = std::max(row.*amount, 0);
+	row.timeDelivery = std::clamp(row.timeDelivery, 0, Longest);
+}
+
 const UpgradeConfig* UpgradeManager::GetUpgradeDatas(int hotel) {
 	auto [known, fresh] = configs.try_emplace(hotel);
 	if (!fresh) return &known->second;
@@ -18,17 +28,13 @@ const UpgradeConfig* UpgradeManager::GetUpgradeDatas(int hotel) {
 		configs.erase(known);
 		return nullptr;
 	}
-	for (auto& row : known->second.data) // a negative price would empty the balance
-		for (int* number : {&row.costCoin, &row.costGem, &row.timeDelivery}) *number = std::max(*number, 0);
+	for (auto& row : known->second.data) MakeSound(row);
 	return &known->second;
 }
 
 template <class F> static const UpgradeData* FirstOf(const std::vector<UpgradeData>& rows, F&& matches) {
 	auto found = std::find_if(rows.begin(), rows.end(), matches);
 	return found == rows.end() ? nullptr : &*found;
-}
-static const UpgradeData* RowOf(const std::vector<UpgradeData>& rows, int id, int level) {
-	return FirstOf(rows, [=](auto& row) { return row.id == id && row.level == level; });
 }
 
 // The best row that the hotel's level has reached.
@@ -55,13 +61,7 @@ const UpgradeData* UpgradeManager::GetUpgradeData(const std::string& configName,
 		for (auto& row : rows)
 			if (row.hide != 1 && std::find(row.targetIds.begin(), row.targetIds.end(), thing->id) != row.targetIds.end())
 				thing = &row;
-
-	auto saved = DataManager::Get().GetDataHotel(hotel)->upgrade.GetModel(thing->id);
-	const UpgradeData* bought = RowOf(rows, thing->id, saved->level);
-	DateTime delivery;
-	bool waits = bought && bought->timeDelivery >= 1 && saved->level >= 2 && saved->claim_dv == 0 &&
-		DateTimeUtils::TryParseExact(saved->time_dv, delivery);
-	return waits ? RowOf(rows, thing->id, saved->level - 1) : bought;
+	return &UpgradeSteps(hotel, thing->id).InForce();
 }
 
 int UpgradeManager::GetLevelUnlock(const std::string& configName, int hotel) {
@@ -77,7 +77,7 @@ bool UpgradeManager::CanAutoShowUpgrade() {
 	GamePreviousState last = GamePlayManager::previousState;
 	if (DataManager::Get().GetDataHotel(hotel)->Level() < 1) return false;
 	if (!GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->upgradeUnlock)) return false;
-	if (UpgradeUtils::IsFullUpgrade(hotel, true) || last == GamePreviousState::None) return false;
+	if (UpgradeUtils::IsFullUpgrade(hotel) || last == GamePreviousState::None) return false;
 	if (UpgradeUtils::CanMakeUpgrade(hotel, true)) return true;
 	if (last == GamePreviousState::Win) return false;
 	if (countLoseTime == 1) return std::exchange(showLoseFirstTime, false);

@@ -2,10 +2,7 @@
 #include <set>
 #include "engine/Localisation.h"
 #include "game/core/CurrencyManager.h"
-#include "game/core/DateTimeUtils.h"
-#include "game/core/TimeUtils.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/level/UpgradeManager.h"
 
 static const std::vector<UpgradeData>& RowsOf(int hotel) {
@@ -13,78 +10,46 @@ static const std::vector<UpgradeData>& RowsOf(int hotel) {
 	const UpgradeConfig* config = UpgradeManager::GetUpgradeDatas(hotel);
 	return config ? config->data : none;
 }
-static std::shared_ptr<UpgradeModel> SavedOf(int hotel, int id) {
-	return DataManager::Get().GetDataHotel(hotel)->upgrade.GetModel(id);
-}
-static bool IsOpen(int hotel, const UpgradeData& row) {
-	return DataManager::Get().GetDataHotel(hotel)->Level() >= row.unlockAt - 1;
-}
-static const UpgradeData* RowOf(int hotel, int id, int level) {
+std::vector<UpgradeSteps> UpgradeUtils::GetItems(int hotel) {
+	std::vector<UpgradeSteps> items;
+	std::set<int> known;
 	for (auto& row : RowsOf(hotel))
-		if (row.id == id && row.level == level) return &row;
-	return nullptr;
-}
-static bool IsOnItsWay(const UpgradeModel& saved) {
-	DateTime delivery;
-	return saved.claim_dv == 0 && DateTimeUtils::TryParseExact(saved.time_dv, delivery) &&
-		delivery > TimeUtils::GetGameClockTime();
+		if (row.hide != 1 && known.insert(row.id).second) items.emplace_back(hotel, row.id);
+	return items;
 }
 
-Upgrade_State UpgradeUtils::GetUpgradeStateEnum(int hotel, const UpgradeData& current, const UpgradeData& next) {
-	if (!IsOpen(hotel, current)) return Upgrade_State::Lock;
-	if (IsOnItsWay(*SavedOf(hotel, current.id))) return Upgrade_State::Count_Down;
-	return current.level == next.level ? Upgrade_State::Full : Upgrade_State::Available;
+bool UpgradeUtils::CanMakeUpgrade(int hotel, bool atOnce) {
+	std::vector<UpgradeSteps> items = GetItems(hotel);
+	return std::any_of(items.begin(), items.end(), [=](auto& item) {
+		if (item.state == Upgrade_State::Lock || item.next == item.current) return false;
+		if (atOnce && item.state != Upgrade_State::Available) return false;
+		return item.next->costCoin <= CurrencyManager::GetCoin(hotel) && item.next->costGem <= CurrencyManager::GetGem();
+	});
 }
-
-bool UpgradeUtils::CanMakeUpgrade(int hotel, bool checkEnoughCoinGem) {
-	for (auto& row : RowsOf(hotel)) {
-		if (row.hide == 1 || !IsOpen(hotel, row)) continue;
-		const UpgradeData* next = RowOf(hotel, row.id, SavedOf(hotel, row.id)->level + 1);
-		if (!next) continue;
-		if (!checkEnoughCoinGem) return true;
-		if (next->costCoin <= CurrencyManager::GetCoin(hotel) && next->costGem <= CurrencyManager::GetGem()) return true;
-	}
-	return false;
-}
-
-bool UpgradeUtils::IsFullUpgrade(int hotel, bool checkDeliveryTime) {
-	auto& rows = RowsOf(hotel);
-	return !rows.empty() && std::none_of(rows.begin(), rows.end(), [&](auto& row) {
-		if (row.hide == 1) return false;
-		auto saved = SavedOf(hotel, row.id);
-		return row.level > saved->level || (checkDeliveryTime && IsOnItsWay(*saved));
+bool UpgradeUtils::IsFullUpgrade(int hotel) {
+	std::vector<UpgradeSteps> items = GetItems(hotel);
+	return !items.empty() && std::all_of(items.begin(), items.end(), [](auto& item) {
+		return item.current == item.max && item.state != Upgrade_State::Count_Down;
 	});
 }
 
 const UpgradeData* UpgradeUtils::FindRecommendData(int hotel) {
-	const UpgradeData *best = nullptr, *delivered = nullptr;
+	DataHotel& save = *DataManager::Get().GetDataHotel(hotel);
+	const UpgradeData* best = nullptr;
 	for (auto& row : RowsOf(hotel)) {
-		if (row.hide == 1) continue;
-		auto saved = SavedOf(hotel, row.id);
-		if (!delivered && IsOnItsWay(*saved)) delivered = &row;
-		if (row.recommend == 0 || row.level <= saved->level || !IsOpen(hotel, row)) continue;
-		if (!best || row.recommend < best->recommend) best = &row;
+		if (row.hide == 1 || row.recommend == 0 || row.level <= save.upgrade.GetModel(row.id)->level) continue;
+		if (save.Level() >= row.unlockAt - 1 && (!best || row.recommend < best->recommend)) best = &row;
 	}
-	return best ? best : delivered;
+	if (best) return best;
+	for (auto& item : GetItems(hotel))
+		if (item.state == Upgrade_State::Count_Down) return item.current;
+	return nullptr;
 }
 
-static bool WornDown(int value, int videos, int byEach) { return value >= 1 && value - videos * byEach <= 0; }
-
 std::vector<const UpgradeData*> UpgradeUtils::GetListItemsNeedClaim(int hotel) {
-	const TableGlobal& table = *TableManager::Get().tableGlobal;
 	std::vector<const UpgradeData*> waiting;
-	std::set<int> handled;
-	for (auto& first : RowsOf(hotel)) {
-		if (!IsOpen(hotel, first) || !handled.insert(first.id).second) continue;
-		auto saved = SavedOf(hotel, first.id);
-		const UpgradeData* row = RowOf(hotel, first.id, saved->level);
-		DateTime delivery;
-		if (!row || saved->claim_dv == 1 || !DateTimeUtils::TryParseExact(saved->time_dv, delivery)) continue;
-		bool byVideos = table.enableWatchAdsDouble == 0 && row->timeDelivery >= 1 &&
-			(WornDown(row->gemDelivery, saved->w_ad, table.upgradeGemCostDecrease) ||
-				WornDown(row->coinDelivery, saved->w_ad, table.upgradeCoinCostDecrease));
-		if (byVideos || delivery <= TimeUtils::GetGameClockTime()) waiting.push_back(row);
-	}
+	for (auto& item : GetItems(hotel))
+		if (item.state == Upgrade_State::NotClaim) waiting.push_back(item.current);
 	return waiting;
 }
 

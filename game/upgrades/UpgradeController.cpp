@@ -1,11 +1,10 @@
 #include "game/upgrades/UpgradeController.h"
-#include <set>
 #include "engine/Template.h"
 #include "game/core/ComponentExtensions.h"
 #include "game/core/PopupManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/UpgradeManager.h"
+#include "game/level/UpgradeUtils.h"
 #include "game/upgrades/UpgradeClaimController.h"
 
 UpgradeController* UpgradeController::Open() { return PopupManager::Open<UpgradeController>(UpgradePopups::UIUpgrade); }
@@ -25,16 +24,12 @@ void UpgradeController::OnShow() {
 }
 
 void UpgradeController::CreateItems() {
-	const UpgradeConfig* config = UpgradeManager::GetUpgradeDatas(hotel);
-	if (!config) return;
-	std::set<int> listed;
-	for (auto& row : config->data) {
-		if (row.hide == 1 || !listed.insert(row.id).second) continue;
-		bool locked = UpgradeSteps(hotel, row.id).state == Upgrade_State::Lock;
+	for (auto& steps : UpgradeUtils::GetItems(hotel)) {
+		bool locked = steps.state == Upgrade_State::Lock;
 		Object* copy = Templates::Open(
 			locked ? "prefabs/ui/upgrade/UpgradeItemLocked" : "prefabs/ui/upgrade/UpgradeItem", *scrollRect->content);
 		auto* item = copy->Get<UpgradeItem>();
-		item->id = row.id;
+		item->id = steps.current->id;
 		item->Show(hotel);
 		item->Get<Button>()->OnTap([this, item] { OnSelectItem(*item); });
 		upgradeItems.push_back(item);

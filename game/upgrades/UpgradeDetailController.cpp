@@ -4,6 +4,7 @@
 #include "game/core/HintText.h"
 #include "game/core/PopupManager.h"
 #include "game/core/UIUtils.h"
+#include "game/level/UpgradeUtils.h"
 #include "game/upgrades/UpgradeClaimController.h"
 #include "game/upgrades/UpgradeConvertController.h"
 #include "game/upgrades/UpgradeShop.h"

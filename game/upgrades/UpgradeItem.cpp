@@ -1,5 +1,6 @@
 #include "game/upgrades/UpgradeItem.h"
 #include "engine/Localisation.h"
+#include "game/level/UpgradeUtils.h"
 
 void UpgradeItem::Show(int hotel) {
 	UpgradeSteps steps(hotel, id);

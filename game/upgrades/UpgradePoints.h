@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Tween.h"
-#include "game/upgrades/UpgradeSteps.h"
+#include "game/level/UpgradeSteps.h"
 
 // A dot for each level above the first. The one that is on its way blinks.
 class UpgradePoints : public Component {

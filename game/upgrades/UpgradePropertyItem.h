@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Text.h"
-#include "game/upgrades/UpgradeSteps.h"
+#include "game/level/UpgradeSteps.h"
 
 ENUM(Upgrade_Property, Production_Time, Food_Price, Bonus_Patience, Checkin_Cost, Checkout_Cost, Quantity)
 

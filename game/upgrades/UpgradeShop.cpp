@@ -9,10 +9,9 @@
 #include "game/eventbus/MapEvents.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
-#include "game/upgrades/UpgradeSteps.h"
+#include "game/level/UpgradeSteps.h"
 
-static int Clamped(int64_t number) { return static_cast<int>(std::clamp<int64_t>(number, 0, std::numeric_limits<int>::max())); }
-static int64_t DividedUp(int64_t number, int64_t by) { return (number + by - 1) / by; }
+static int Clamped(double number) { return static_cast<int>(std::clamp<double>(number, 0, std::numeric_limits<int>::max())); }
 
 static AnalyticsData Report(const char* change, int id) {
 	return {{"change_type", change}, {"location", GameAnalytics::GetTrackingLocation()}, {"detail", id},
@@ -32,7 +31,7 @@ std::optional<UpgradeShop::Price> UpgradeShop::PriceOf(int hotel, const UpgradeD
 		return std::nullopt;
 	}
 	int missing = level.costCoin - coins;
-	return Price{.coins = coins, .gems = Clamped(DividedUp(missing, rate) + level.costGem), .missingCoins = missing};
+	return Price{.coins = coins, .gems = Clamped(std::ceil(double(missing) / rate) + level.costGem), .missingCoins = missing};
 }
 
 bool UpgradeShop::Buy(int hotel, const UpgradeData& level, const Price& price) {
@@ -56,12 +55,12 @@ bool UpgradeShop::Buy(int hotel, const UpgradeData& level, const Price& price) {
 
 int UpgradeShop::SpeedUpPrice(int secondsLeft) {
 	const TableGlobal& table = *TableManager::Get().tableGlobal;
-	auto part = [](int64_t seconds, int64_t gems, int every) {
-		return every > 0 ? DividedUp(gems * 1000 * std::max<int64_t>(seconds, 0) / every, 1000) : 0;
+	auto part = [](double seconds, double gems, double every) {
+		return every > 0 ? std::ceil(std::floor(gems * 1000 * std::max(seconds, 0.) / every) / 1000) : 0;
 	};
 	int near = std::min(secondsLeft, table.timeLimitGemHighDelivery);
 	return Clamped(part(near, table.gemHighDelivery, table.timeApplyGemHighDelivery) +
-		part(int64_t(secondsLeft) - near, table.gemLowDelivery, table.timeApplyGemLowDelivery));
+		part(double(secondsLeft) - near, table.gemLowDelivery, table.timeApplyGemLowDelivery));
 }
 
 bool UpgradeShop::SpeedUp(int hotel, int id) {

@@ -1,0 +1,38 @@
+#include "game/upgrades/UpgradeDropDownController.h"
+#include "game/core/ComponentExtensions.h"
+#include "game/core/GameUtils.h"
+#include "game/core/TopBarManager.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/UpgradeUtils.h"
+#include "game/upgrades/UpgradeClaimController.h"
+#include "game/upgrades/UpgradeController.h"
+
+void UpgradeDropDownController::Created() {
+	bool shown = GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->upgradeUnlock) && Recommend();
+	object->SetActive(shown);
+	if (!shown) return;
+	object->Parent()->at.x -= object->size.x / 2;
+	itemRoot->at.x -= object->size.x;
+}
+
+void UpgradeDropDownController::Started() {
+	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Coin, TopBarItem::Gem}});
+	btnUpgrades->OnTap([] { UpgradeController::Open(); });
+	Animate(this).Wait(timeDelay).MoveBy(itemRoot, {object->size.x, 0}, animDuration).With(Ease::BackOut).Real();
+	EventManager::Subscribe<&UpgradeDropDownController::OnBuy>(this);
+	EventManager::Subscribe<&UpgradeDropDownController::OnClaim>(this);
+	ComponentExtensions::InvokeRepeatingSafe(
+		*this, [this] { Refresh(); }, 1, 1);
+}
+
+bool UpgradeDropDownController::Recommend() {
+	const UpgradeData* best = UpgradeUtils::FindRecommendData(GamePlayManager::currentHotel);
+	if (best) upgradeSideBar->Select(GamePlayManager::currentHotel, best->id);
+	return best;
+}
+void UpgradeDropDownController::Refresh() {
+	upgradeSideBar->Refresh();
+	UpgradeClaimController::OpenIfDelivered(GamePlayManager::currentHotel);
+}

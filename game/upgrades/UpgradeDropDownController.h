@@ -1,0 +1,23 @@
+#pragma once
+#include "game/eventbus/MapEvents.h"
+#include "game/upgrades/UpgradeDetailController.h"
+
+// Beside the popups before and after a level: the upgrade that would help most now, to be bought right there. The popup makes room
+// for it. It isn't there while there is nothing to recommend.
+class UpgradeDropDownController : public Component {
+public:
+	float timeDelay = 0.25f, animDuration = 0.5f; // until it comes out, and how long that takes
+	Ref<Object> itemRoot;
+	Ref<UpgradeDetailController> upgradeSideBar;
+	Ref<Button> btnUpgrades; // leads to all others
+	FIELDS_OF(Component, timeDelay, animDuration, itemRoot, upgradeSideBar, btnUpgrades)
+
+	void Created() override;
+	void Started() override;
+	void OnBuy(UpgradeItemEvent) { Refresh(); }
+	void OnClaim(UpgradeUpdateUiEvent) { Recommend(); }
+
+private:
+	bool Recommend(); // false: there is nothing
+	void Refresh();
+};
