@@ -1,7 +1,15 @@
 #include "game/map/MapButtons.h"
 #include <gtest/gtest.h>
+#include "engine/ui/Screen.h"
 #include "game/data/DataManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/map/AutoCheckScrollBtn.h"
 #include "tests/ScriptedPlayer.h"
+
+static void AddButtons(MapSide side, int count) {
+	for (int i = 1; i <= count; ++i)
+		MapButtons::Add({.name = "btn" + std::to_string(i), .icon = "gift", .side = side, .order = i, .onTap = [] {}});
+}
 
 struct MapButtonsTest : testing::Test {
 	ScriptedPlayer player;
@@ -29,7 +37,7 @@ TEST_F(MapButtonsTest, AFeatureIsOfferedBeforeItOpens) {
 	seconds = 3720;
 	player.Wait(1.1);
 	player.Tap("btnLater");
-	EXPECT_EQ(player.Read("txtMsg"), "Opens after level 5 of Pebble Bay Hotel");
+	EXPECT_EQ(player.Read("txtMsg"), "Opens after level 5\nof Pebble Bay Hotel");
 	EXPECT_EQ(opened, 0);
 	EXPECT_EQ(player.Read("btnOffer/txtTimeLeft"), "01h 02m");
 	EXPECT_TRUE(player.Sees("btnOffer/redDot"));
@@ -40,4 +48,45 @@ TEST_F(MapButtonsTest, AFeatureIsOfferedBeforeItOpens) {
 	player.Tap("btnLater");
 	EXPECT_EQ(opened, 1);
 	EXPECT_FALSE(player.Sees("btnOffer"));
+}
+
+TEST_F(MapButtonsTest, ALongColumnLeadsOn) {
+	AddButtons(MapSide::Right, 11);
+	MapButtons::Add({.name = "btnHidden", .icon = "gift", .side = MapSide::Right, .isShown = [] { return false; }});
+	player.WaitForMap();
+	auto& column = *player.Find("rightButtonPanel").Get<AutoCheckScrollBtn>();
+	auto arrows = [&] {
+		player.Wait(0.3);
+		Screen::Get().LayoutNow();
+		player.Wait(0.1);
+		return std::string(player.Sees("btnUp") ? "up " : "") + (player.Sees("btnDown") ? "down" : "");
+	};
+	EXPECT_EQ(arrows(), "down");
+	EXPECT_THROW(player.Tap("btn11"), std::runtime_error);
+	player.Tap("btnDown");
+	EXPECT_EQ(arrows(), "up down");
+	player.Tap("btnDown");
+	EXPECT_EQ(arrows(), "up ");
+	player.Tap("btn11");
+
+	for (int button : {1, 3, 7, 11, 2}) {
+		column.ScrollToBtn("btn" + std::to_string(button));
+		player.Wait(0.2);
+		player.Tap("btn" + std::to_string(button));
+	}
+	column.ScrollToBtn("btnHidden");
+	player.Wait(0.2);
+	player.Tap("btn2");
+	player.Tap("btnDown");
+	EventManager::Fire(OnMapChangeEvent{1, 1});
+	EXPECT_EQ(arrows(), "down");
+	player.Tap("btn1");
+}
+
+TEST_F(MapButtonsTest, AShortColumnStays) {
+	AddButtons(MapSide::Left, 3);
+	player.WaitForMap();
+	player.Tap("btn3");
+	player.Wait(0.2);
+	EXPECT_FALSE(player.Sees("btnDown"));
 }

@@ -7,12 +7,14 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/map/AutoCheckScrollBtn.h"
 #include "game/map/Car.h"
 #include "game/map/Flag.h"
 #include "game/map/MapButtons.h"
 #include "game/map/MapCameraController.h"
 #include "game/map/MapController.h"
 #include "game/map/Route.h"
+#include "game/map/ScrollFade.h"
 #include "game/map/Sway.h"
 #include "game/map/UIMap.h"
 
@@ -33,7 +35,7 @@ static bool ShowNextGoal() {
 
 void RegisterMap() {
 	Templates::Know<Car, Flag, Route, Sway>();
-	Templates::Know<MapController, MapButtons, MapCameraController, UIMap>();
+	Templates::Know<AutoCheckScrollBtn, MapController, MapButtons, MapCameraController, ScrollFade, UIMap>();
 	MapController::AddAutoPopup(19, ShowComingSoon);
 	MapController::AddAutoPopup(1000, ShowNextGoal); // the last one
 }

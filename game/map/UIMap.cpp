@@ -5,6 +5,7 @@
 #include "game/core/PopupManager.h"
 #include "game/core/UIConstants.h"
 #include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -17,6 +18,12 @@ static int NextLevel() { return LevelManager::GetNextLevelPlay(GamePlayManager::
 void UIMap::Started() {
 	btnPlay2->OnTap([this] { OnClickBtnPlay(); });
 	btnSetting->OnTap([] { PopupManager::OpenPopup(UIConstants::UISetting); });
+	EventManager::Subscribe<&UIMap::OnMapChange>(this);
+	UpdateUi();
+}
+
+void UIMap::UpdateUi() {
+	txtHotel->Show("hotel" + std::to_string(GamePlayManager::currentHotel));
 	auto level = GamePlayDataManager::GetLevelData(GamePlayManager::currentHotel, NextLevel());
 	hardLevel->Set(level && level->is_hard == 1);
 	for (auto text : {txtLevel, txtLevelHard}) text->Show("level_number", {{"NUM", std::to_string(NextLevel())}});

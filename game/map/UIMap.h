@@ -3,22 +3,25 @@
 #include "engine/ui/Localised.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/SingletonOnce.h"
+#include "game/eventbus/MapEvents.h"
 
-// What lies over the map. A button of a feature is hidden until the feature shows it.
+// What lies over the map: the way into the next level, the hotel's name, and the features' buttons (see MapButtons).
 class UIMap : public SingletonOnce<UIMap> {
 public:
 	Ref<Button> btnPlay2, btnSetting;
 	Ref<Toggle> hardLevel;
-	Ref<Localised> txtLevel, txtLevelHard;
+	Ref<Localised> txtLevel, txtLevelHard, txtHotel;
 	Ref<Object> handTouch; // points at the play button if nothing is touched for a while
-	FIELDS_OF(Component, btnPlay2, btnSetting, hardLevel, txtLevel, txtLevelHard, handTouch)
+	FIELDS_OF(Component, btnPlay2, btnSetting, hardLevel, txtLevel, txtLevelHard, txtHotel, handTouch)
 
 	// To the next level: through its goal once there are boosters to choose. Without a heart the player is offered some.
 	void OnClickBtnPlay();
 
 	void Started() override;
 	void Frame(float seconds) override;
+	void OnMapChange(OnMapChangeEvent) { UpdateUi(); }
 
 private:
+	void UpdateUi();
 	float untouched = 0; // seconds
 };

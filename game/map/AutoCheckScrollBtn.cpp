@@ -1,0 +1,35 @@
+#include "game/map/AutoCheckScrollBtn.h"
+#include "game/eventbus/EventManager.h"
+
+void AutoCheckScrollBtn::Started() {
+	btnUp->OnTap([this] { ScrollTo(Position() + 0.5f, 0.15f); });
+	btnDown->OnTap([this] { ScrollTo(Position() - 0.5f, 0.15f); });
+	EventManager::Subscribe<&AutoCheckScrollBtn::OnMapChange>(this);
+}
+
+float AutoCheckScrollBtn::Position() const {
+	float range = Range().y;
+	return range > 0 ? 1 - scrolled.y / range : 1;
+}
+
+void AutoCheckScrollBtn::ScrollTo(float position, float seconds) {
+	MoveTo((1 - std::clamp(position, 0.f, 1.f)) * Range().y, seconds);
+}
+void AutoCheckScrollBtn::ScrollToBtn(const std::string& btnName) {
+	Object* button = content->Find(btnName);
+	if (!button || !button->Active()) return;
+	Vec2 before = scrolled;
+	BringIntoView(*button);
+	MoveTo(std::exchange(scrolled, before).y, 0.1f);
+}
+void AutoCheckScrollBtn::MoveTo(float y, float seconds) {
+	motion.Kill();
+	motion = Animate(this).Count(scrolled.y, y, seconds, [this](float now) { scrolled.y = now; }).Real();
+}
+
+void AutoCheckScrollBtn::Frame(float seconds) {
+	ScrollView::Frame(seconds);
+	bool tooLong = Range().y > 0;
+	btnUp->object->SetActive(tooLong && Position() <= 0.85f);
+	btnDown->object->SetActive(tooLong && Position() >= 0.25f);
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
+#include "game/eventbus/MapEvents.h"
+
+// A column of buttons that may be longer than its place: then arrows lead on.
+class AutoCheckScrollBtn : public ScrollView {
+public:
+	Ref<Button> btnUp, btnDown;
+	FIELDS_OF(ScrollView, btnUp, btnDown)
+
+	void ScrollToBtn(const std::string& btnName); // nothing happens if it doesn't show
+
+	void Started() override;
+	void Frame(float seconds) override;
+	void OnMapChange(OnMapChangeEvent) { ScrollTo(1, 0.1f); }
+
+private:
+	float Position() const; // 1 at the top, 0 at the bottom
+	void ScrollTo(float position, float seconds);
+	void MoveTo(float y, float seconds);
+	Tween motion;
+};
