@@ -4,6 +4,7 @@
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/map/AutoCheckScrollBtn.h"
+#include "game/map/MapController.h"
 #include "tests/ScriptedPlayer.h"
 
 static void AddButtons(MapSide side, int count) {
@@ -39,6 +40,11 @@ TEST_F(MapButtonsTest, AFeatureIsOfferedBeforeItOpens) {
 	player.Tap("btnLater");
 	EXPECT_EQ(player.Read("txtMsg"), "Opens after level 5\nof Pebble Bay Hotel");
 	EXPECT_EQ(opened, 0);
+	player.TapAt({}); // too soon to be meant
+	EXPECT_TRUE(player.Sees("txtMsg"));
+	player.Wait(0.5);
+	player.TapAt({});
+	EXPECT_FALSE(player.Sees("txtMsg"));
 	EXPECT_EQ(player.Read("btnOffer/txtTimeLeft"), "01h 02m");
 	EXPECT_TRUE(player.Sees("btnOffer/redDot"));
 
@@ -89,4 +95,12 @@ TEST_F(MapButtonsTest, AShortColumnStays) {
 	player.Tap("btn3");
 	player.Wait(0.2);
 	EXPECT_FALSE(player.Sees("btnDown"));
+}
+
+TEST_F(MapButtonsTest, TheMapSaysWhichHotelAndLevelComeNext) {
+	DataManager::Get().currency.SetLevelMap(1, 11);
+	player.WaitForMap();
+	EXPECT_EQ(player.Read("txtHotel") + ", " + player.Read("txtLevel"), "Pebble Bay Hotel, Level 12");
+	MapController::Instance()->OnChooseHotel(2, 1);
+	EXPECT_EQ(player.Read("txtHotel") + ", " + player.Read("txtLevel"), "Snowy Pines Lodge, Level 1");
 }

@@ -5,6 +5,7 @@
 #include "game/core/UIUtils.h"
 
 constexpr float ShownFor = 3;
+constexpr float Hasty = 0.5f; // a second tap beside the button, right after the first, doesn't close it
 
 static Ref<HintText> present;
 
@@ -33,5 +34,7 @@ void HintText::PointAtTarget() {
 
 void HintText::Frame(float) {
 	auto& pointer = Input::GetPointer();
-	if (!target || !target->Live() || (pointer.wentDown && !Screen::Get().Reaches(*target, pointer.at))) Hide();
+	shown += World::Get().realStep;
+	bool tapped = pointer.wentDown && shown > Hasty;
+	if (!target || !target->Live() || (tapped && !Screen::Get().Reaches(*target, pointer.at))) Hide();
 }

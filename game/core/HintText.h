@@ -16,4 +16,5 @@ public:
 private:
 	void PointAtTarget();
 	Ref<Object> target;
+	float shown = 0; // seconds
 };
