@@ -128,7 +128,9 @@ struct HotelContentTest : testing::Test {
 };
 
 TEST_F(HotelContentTest, EverythingInTheHotelsFitsTogether) {
-	for (auto atlas : {"art/ui", "art/people", "art/level", "art/map", "art/title"}) ASSERT_TRUE(Painter::LoadAtlas(atlas));
+	for (auto& folder : std::filesystem::directory_iterator("content/art"))
+		ASSERT_TRUE(Painter::LoadAtlas("art/" + folder.path().filename().string()));
+	ASSERT_TRUE(Painter::LoadAtlas("art/people"));
 	int hotels = 0;
 	for (auto& folder : std::filesystem::directory_iterator("content/hotels")) {
 		if (!folder.is_directory()) continue;
