@@ -12,6 +12,7 @@
 #include "game/level/LevelManager.h"
 #include "game/level/LevelPopups.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 
 static int NextLevel() { return LevelManager::GetNextLevelPlay(GamePlayManager::currentHotel); }
 
@@ -40,7 +41,7 @@ void UIMap::OnClickBtnPlay() {
 }
 
 void UIMap::Frame(float) {
-	bool busy = Input::GetPointer().down || !PopupManager::IsNoActivePopup();
+	bool busy = Input::GetPointer().down || !PopupManager::IsNoActivePopup() || TutorialMapManager::IsRunning();
 	untouched = busy ? 0 : untouched + World::Get().realStep;
 	handTouch->SetActive(untouched > TableManager::Get().tableGlobal->timeCheckTouchMap);
 }
