@@ -20,7 +20,7 @@ void UpgradeDropDownController::Created() {
 void UpgradeDropDownController::Started() {
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Coin, TopBarItem::Gem}});
 	btnUpgrades->OnTap([] { UpgradeController::Open(); });
-	Animate(this).Wait(timeDelay).MoveBy(itemRoot, {object->size.x, 0}, animDuration).With(Ease::BackOut).Real();
+	Animate(this).Wait(0.25f).MoveBy(itemRoot, {object->size.x, 0}, 0.5f).With(Ease::BackOut).Real();
 	EventManager::Subscribe<&UpgradeDropDownController::OnBuy>(this);
 	EventManager::Subscribe<&UpgradeDropDownController::OnClaim>(this);
 	ComponentExtensions::InvokeRepeatingSafe(

@@ -6,11 +6,10 @@
 // for it. It isn't there while there is nothing to recommend.
 class UpgradeDropDownController : public Component {
 public:
-	float timeDelay = 0.25f, animDuration = 0.5f; // until it comes out, and how long that takes
 	Ref<Object> itemRoot;
 	Ref<UpgradeDetailController> upgradeSideBar;
 	Ref<Button> btnUpgrades; // leads to all others
-	FIELDS_OF(Component, timeDelay, animDuration, itemRoot, upgradeSideBar, btnUpgrades)
+	FIELDS_OF(Component, itemRoot, upgradeSideBar, btnUpgrades)
 
 	void Created() override;
 	void Started() override;
