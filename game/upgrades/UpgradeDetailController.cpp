@@ -24,6 +24,11 @@ void UpgradeDetailController::Select(int ofHotel, int ofId) {
 	fade = Animate(this).FadeTo(imgItem->object, 1, 0.5f).Real();
 }
 
+static std::string DeliveryTime(int seconds) {
+	if (seconds < 1) return Localisation::Term("Upgrade/delivered_instantly");
+	bool wholeMinutes = seconds < 3600 && seconds % 60 == 0;
+	return wholeMinutes ? GameUtils::GetTimeString("%m min", seconds) : GameUtils::GetTimeString(seconds);
+}
 void UpgradeDetailController::Refresh() {
 	UpgradeSteps steps(hotel, id);
 	txtName->text = UpgradeUtils::GetItemNameI18N(hotel, id);
@@ -38,26 +43,21 @@ void UpgradeDetailController::Refresh() {
 	txtUnlock->Show("Upgrade/txt_unlock", {{"LEVEL", std::to_string(steps.current->unlockAt)}});
 	txtTimer->text = steps.TimeLeft();
 	imgTimerProgress->fill = steps.Progress();
-	btnSpeedUp->object->Find("txtPrice")->Get<Text>()->text = std::to_string(UpgradeShop::SpeedUpPrice(steps.secondsLeft));
-	ShowPrice(steps);
+	txtDeliverTime->text = DeliveryTime(steps.next->timeDelivery);
+	ShowPrice(*btnUpgrade, steps.next->costCoin, steps.next->costGem);
+	ShowPrice(*btnSpeedUp, 0, UpgradeShop::SpeedUpPrice(steps.secondsLeft));
 }
 
-static std::string DeliveryTime(int seconds) {
-	if (seconds < 1) return Localisation::Term("Upgrade/delivered_instantly");
-	bool wholeMinutes = seconds < 3600 && seconds % 60 == 0;
-	return wholeMinutes ? GameUtils::GetTimeString("%m min", seconds) : GameUtils::GetTimeString(seconds);
-}
-void UpgradeDetailController::ShowPrice(const UpgradeSteps& steps) {
-	const UpgradeData& next = *steps.next;
-	txtDeliverTime->text = DeliveryTime(next.timeDelivery);
-	auto show = [this](const std::string& number, const char* icon, int cost, int owned, bool shown) {
-		btnUpgrade->object->Find("imgIcon" + number)->Get<Icon>()->sprite = shown ? icon : "";
-		auto text = btnUpgrade->object->Find("txtPrice" + number)->Get<Text>();
-		text->text = shown ? std::to_string(cost) : "";
-		text->colour = cost > owned ? Colour{217, 80, 63, 255} : Colour{43, 58, 107, 255};
+void UpgradeDetailController::ShowPrice(const Button& button, int coins, int gems) const {
+	auto show = [&](const std::string& field, const char* icon, int cost, int owned) {
+		button.object->Find("imgIcon" + field)->Get<Icon>()->sprite = cost > 0 ? icon : "";
+		Text& text = *button.object->Find("txtPrice" + field)->Get<Text>();
+		text.text = cost > 0 ? std::to_string(cost) : "";
+		text.colour = cost > owned ? Colour{217, 80, 63, 255} : Colour{43, 58, 107, 255};
 	};
-	show("", "coin", next.costCoin, CurrencyManager::GetCoin(hotel), next.costCoin > 0 || next.costGem < 1);
-	show("2", "gem", next.costGem, CurrencyManager::GetGem(), next.costGem > 0);
+	show("", "coin", coins, CurrencyManager::GetCoin(hotel));
+	show("2", "gem", gems, CurrencyManager::GetGem());
+	if (coins < 1 && gems < 1) button.object->Find("txtPrice")->Get<Text>()->text = Localisation::Term("free");
 }
 
 void UpgradeDetailController::OnClickBtnUpgrade() {

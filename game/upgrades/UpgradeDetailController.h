@@ -23,7 +23,7 @@ public:
 	void Started() override;
 
 private:
-	void ShowPrice(const UpgradeSteps& steps);
+	void ShowPrice(const Button& button, int coins, int gems) const;
 	void OnClickBtnUpgrade();
 	void OnClickBtnSpeedUp();
 
