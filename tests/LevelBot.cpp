@@ -13,6 +13,11 @@
 
 static GamePlayManager& Level() { return *GamePlayManager::Instance(); }
 
+// A lost level could be bought back.
+static void DeclineOffer() {
+	if (auto* offer = PopupManager::GetActivePopup(LevelPopups::UISecondChance)) offer->OnClickBtnClose();
+}
+
 LevelBot::Result LevelBot::Play(int hotel, int number) {
 	Begin(hotel, number);
 	Result result;
@@ -20,9 +25,10 @@ LevelBot::Result LevelBot::Play(int hotel, int number) {
 	for (; !GamePlayManager::hasGameResult && result.seconds < limit; result.seconds += reaction) {
 		player.Wait(reaction);
 		if (!isIdle) TapSomething();
+		DeclineOffer();
 	}
 	if (!GamePlayManager::hasGameResult) Level().CheckGameResult(); // the clock ran out
-	if (auto* offer = PopupManager::GetActivePopup(LevelPopups::UISecondChance)) offer->OnClickBtnClose();
+	DeclineOffer();
 	result.won = GamePlayManager::countGameLose == lost;
 	result.missed = GamePlayManager::dataCount.no_expire;
 	player.Wait(5); // the result pays
