@@ -40,7 +40,8 @@ TEST_F(PopupTest, ClosesAlsoWhileTimeStandsStill) {
 
 TEST(MapPopupsTest, WhoHasWonEverythingIsToldOnce) {
 	ScriptedPlayer player;
-	DataManager::Get().currency.SetLevelMap(1, 20);
+	DataManager::Get().currency.SetUnLock(2, 1);
+	DataManager::Get().currency.SetLevelMap(2, 10); // the last level there is
 	player.WaitForMap();
 	player.WaitFor("UIComingSoon(Clone)", 3);
 	player.Wait(1);
