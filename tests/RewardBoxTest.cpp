@@ -1,8 +1,13 @@
 #include <gtest/gtest.h>
+#include "engine/Log.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "game/core/CurrencyManager.h"
 #include "game/core/PopupManager.h"
+#include "game/core/RewardBubble.h"
 #include "game/core/UIGameReward.h"
 #include "game/data/DataManager.h"
+#include "tests/AssetFolder.h"
 #include "tests/ScriptedPlayer.h"
 
 TEST(RewardBox, GivesOnceAndShowsWhatIsInIt) {
@@ -18,15 +23,83 @@ TEST(RewardBox, GivesOnceAndShowsWhatIsInIt) {
 	player.Wait(.6);
 	player.Hit(Key::Escape); // too early
 	player.Wait(2);
+	World::Get().timeScale = 0; // a level stands still behind it
 	player.TapAt({700, -300});
 	player.TapAt({700, -300});
 	player.Wait(.3);
 	player.Wait(.5);
 	player.Wait(2);
 	EXPECT_EQ(claimed, 1);
+	EXPECT_FALSE(player.Sees("OneItemReward(Clone)"));
 	EXPECT_TRUE(PopupManager::IsNoActivePopup());
 	EXPECT_EQ(DataManager::Get().currency.Gems(), gems + 20);
 
 	UIGameReward::Open({.onClaim = [&] { ++claimed; }}); // nothing in it
 	EXPECT_EQ(claimed, 2);
+}
+
+TEST(RewardBox, GivesAlsoWhenItCannotBeShown) {
+	AssetFolder assets;
+	assets.Write({{"prefabs/giftbox/uigiftbox.json", "{"}});
+	ScriptedPlayer player;
+	player.WaitForMap();
+	int gems = DataManager::Get().currency.Gems();
+	bool claimed = false;
+	UIGameReward::Open({.rewards = {{.type = RewardType::Gem, .number = 20}}, .onClaim = [&] { claimed = true; }});
+	EXPECT_TRUE(claimed);
+	EXPECT_EQ(DataManager::Get().currency.Gems(), gems + 20);
+	Log::ClearErrors();
+}
+
+// What can be read in these cells.
+static std::string Amounts(Object& cells) {
+	std::string amounts;
+	for (auto& cell : cells.Children()) amounts += cell->Find("txtAmount")->Get<Text>()->text + " ";
+	return amounts;
+}
+
+TEST(Rewards, ARowShowsAndSendsThem) {
+	ScriptedPlayer player;
+	player.WaitForMap();
+	auto& row = *PopupManager::OpenPopup("prefabs/kit/Rewards")->object->GetBelow<GameRewardArrow>();
+	std::vector<GameRewardItem> rewards{{.type = RewardType::Coin, .number = 500}, {.type = RewardType::Gem, .number = 2},
+		{.type = RewardType::Genie, .number = 0}, {.type = RewardType::InfiniteLives, .number = 5400}};
+	row.SetUIData(rewards);
+	EXPECT_EQ(Amounts(*row.object), "500 2 1h30m ");
+	player.Wait(1);
+	player.Picture("rewards");
+	row.SetUIData(rewards, false, {RewardType::Gem, RewardType::InfiniteLives});
+	EXPECT_EQ(Amounts(*row.object), "500 ");
+	row.FlyToTopbar();
+	player.Wait(0.3);
+	EXPECT_TRUE(player.Sees("OneItemReward(Clone)"));
+	player.Wait(1);
+	EXPECT_FALSE(player.Sees("OneItemReward(Clone)"));
+}
+
+TEST(Rewards, ABubbleTellsWhatAChestHolds) {
+	ScriptedPlayer player;
+	player.WaitForMap();
+	PopupManager::OpenPopup("prefabs/kit/Rewards");
+	player.Wait(0.6);
+	std::vector<GameRewardItem> rewards{{.type = RewardType::Gem, .number = 0}, {.type = RewardType::Rocket, .number = 3},
+		{.type = RewardType::Coin, .number = 1250}};
+	Object& chest = player.Find("btnChest");
+	chest.Get<Button>()->OnTap([&] { RewardBubble::Show(chest, rewards); });
+	const char* bubble = "UIRewardBubble(Clone)";
+	player.Tap("btnChest");
+	player.Wait(0.6);
+	EXPECT_EQ(Amounts(*player.Find(bubble).Find("rewardRect")), "x3 1250 ");
+	player.Picture("reward-bubble");
+	player.Tap(bubble);
+	EXPECT_FALSE(player.Sees(bubble));
+	player.Tap("btnChest");
+	player.Wait(1.8);
+	EXPECT_TRUE(player.Sees(bubble));
+	player.Wait(0.4);
+	EXPECT_FALSE(player.Sees(bubble));
+	player.Tap("btnChest");
+	rewards.resize(1);
+	RewardBubble::Show(player.Find("row"), rewards); // nothing
+	EXPECT_FALSE(player.Sees(bubble));
 }

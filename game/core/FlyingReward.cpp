@@ -48,7 +48,8 @@ void FlyingReward::ToTopBar(const GameRewardItem& reward, Object& from, std::fun
 	Vec2 aboveTheScreen{0, 6.4f};
 	AudioManager::PlayAudio("Clean_Done");
 	MoveLine(*flying->object, counter ? counter->imgIcon->object->WorldAt() : aboveTheScreen)
-		.Done([flying, item, done = WhileThere(from, std::move(done))] { flying->Arrive(item, done); });
+		.Done([flying, item, done = WhileThere(from, std::move(done))] { flying->Arrive(item, done); })
+		.Real(); // presents are claimed while a level stands still, too
 }
 
 void FlyingReward::Arrive(TopBarItem item, std::function<void()> done) {

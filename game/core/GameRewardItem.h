@@ -13,4 +13,6 @@ struct GameRewardItem {
 	int is_waiter_fashion = 0;
 	std::shared_ptr<std::vector<int>> card_boosts;
 	FIELDS(type, number, percent, time, region_id, hotel_id, fashion_id, is_waiter_fashion, card_boosts)
+
+	bool IsShown() const { return number > 0 || type == RewardType::FASHION; }
 };

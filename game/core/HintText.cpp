@@ -4,7 +4,6 @@
 #include "engine/ui/Screen.h"
 #include "game/core/UIUtils.h"
 
-constexpr float ShownFor = 3;
 constexpr float Hasty = 0.5f; // a second tap beside the button, right after the first, doesn't close it
 
 static Ref<HintText> present;
@@ -13,23 +12,27 @@ void HintText::Hide() {
 	if (present) present->object->Destroy();
 }
 
-void HintText::Show(Object& target, const std::string& msg, const TextParameters& i18nParams) {
+HintText* HintText::Open(const char* path, Object& target) {
 	bool again = present && present->target == &target;
 	Hide();
-	if (again) return;
-	HintText* hint = UIUtils::OpenOverlay<HintText>("Prefabs/UI/Common/UIHintText");
-	if (!hint) return;
+	if (again) return nullptr;
+	HintText* hint = UIUtils::OpenOverlay<HintText>(path);
 	present = hint;
-	hint->target = &target;
-	hint->txtMsg->Show(msg, i18nParams);
-	hint->PointAtTarget();
-	Animate(hint).ScaleTo(hint->object, 1.1f, 0.15f).ScaleTo(hint->object, 1, 0.15f).Real();
-	Later(hint, ShownFor, [] { Hide(); }).Real();
+	if (hint) hint->target = &target;
+	return hint;
 }
-
-void HintText::PointAtTarget() {
+void HintText::Appear(float seconds) {
 	UIUtils::PlaceOnScreen(*object, *target, {0.5f, 1});
 	tail->SetWorldAt({Screen::MiddleOf(*target).x, tail->WorldAt().y});
+	Animate(this).ScaleTo(object, 1.1f, 0.15f).ScaleTo(object, 1, 0.15f).Real();
+	Later(this, seconds, [] { Hide(); }).Real();
+}
+
+void HintText::Show(Object& target, const std::string& msg, const TextParameters& i18nParams) {
+	HintText* hint = Open("Prefabs/UI/Common/UIHintText", target);
+	if (!hint) return;
+	hint->txtMsg->Show(msg, i18nParams);
+	hint->Appear(3);
 }
 
 void HintText::Frame(float) {

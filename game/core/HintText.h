@@ -13,8 +13,11 @@ public:
 	FIELDS_OF(Component, txtMsg, tail)
 	void Frame(float) override;
 
+protected:
+	static HintText* Open(const char* path, Object& target); // none if that one is explained already
+	void Appear(float seconds);                              // when it says what it has to say
+
 private:
-	void PointAtTarget();
 	Ref<Object> target;
 	float shown = 0; // seconds
 };

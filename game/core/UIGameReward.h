@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Localised.h"
 #include "game/core/GameAnalytics.h"
-#include "game/core/GameRewardItem.h"
+#include "game/core/GameRewardArrow.h"
 #include "game/core/UIPopup.h"
 
 // A present: a box that opens and shows what is in it. A tap sends everything to the top bar.
@@ -19,9 +19,10 @@ struct UIRewardBoxData {
 
 class UIGameReward : public UIPopup {
 public:
-	Ref<Object> boxUI, glow, grid, txtTap, header;
+	Ref<Object> boxUI, glow, txtTap, header;
+	Ref<GameRewardArrow> grid;
 	Ref<Localised> txtText1;
-	FIELDS_OF(UIPopup, boxUI, glow, grid, txtTap, header, txtText1)
+	FIELDS_OF(UIPopup, boxUI, glow, txtTap, header, grid, txtText1)
 
 	static void Open(UIRewardBoxData data, const AnalyticsData& analytic = {});
 

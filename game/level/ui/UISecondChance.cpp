@@ -1,9 +1,6 @@
 #include "game/level/ui/UISecondChance.h"
-#include "engine/Json.h"
-#include "engine/Template.h"
 #include "game/core/AudioManager.h"
 #include "game/core/CurrencyManager.h"
-#include "game/core/GameUtils.h"
 #include "game/core/PopupManager.h"
 #include "game/core/TipText.h"
 #include "game/data/TableManager.h"
@@ -58,10 +55,7 @@ void UISecondChance::InitData(const GamePlay::RewardPackData& pack, int number) 
 	txtGoal->text = bar->GetScoreText();
 
 	txtContentReward->Show(pack.contentReward);
-	for (auto& reward : pack.rewards) {
-		Json cell{{"icon", GameUtils::GetRewardIcon(reward)}, {"text", GameUtils::GetRewardText(reward)}};
-		Templates::Open("prefabs/parts/RewardCell", *listRewardItem, cell.dump());
-	}
+	listRewardItem->SetUIData(pack.rewards, false);
 	AudioManager::PlayAudio("Second_Chance");
 	Report();
 }

@@ -2,6 +2,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
 #include "engine/ui/Text.h"
+#include "game/core/GameRewardArrow.h"
 #include "game/core/UIPopup.h"
 #include "game/data/MapTables.h"
 
@@ -12,7 +13,7 @@ public:
 	Ref<Localised> txtTitle, txtContentFail, txtContentReward;
 	Ref<Text> txtGoal, txtPrice;
 	Ref<Button> btnBuy;
-	Ref<Object> listRewardItem;
+	Ref<GameRewardArrow> listRewardItem;
 	FIELDS_OF(UIPopup, iconFail, iconGoal, txtTitle, txtContentFail, txtContentReward, txtGoal, txtPrice, btnBuy, listRewardItem)
 
 	void InitData(const GamePlay::RewardPackData& pack, int number); // the first offer of a level is number 1
