@@ -8,6 +8,7 @@
 #include "game/data/TableManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
+#include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeUtils.h"
 #include "game/upgrades/UpgradeShop.h"
@@ -112,4 +113,34 @@ TEST_F(LevelRules, AbsurdNumbersFromOutsideNeitherTakeNorLock) {
 		TableManager::Get().tableGlobal->exchangeRateUpgrade = {{9, rate}};
 		EXPECT_FALSE(UpgradeShop::PriceOf(9, rows[2])) << rate;
 	}
+}
+
+TEST_F(LevelRules, UpgradesOpenByThemselvesWhenThatHelps) {
+	data.currency.SetLevelMap(1, 5);
+	auto after = [](GamePreviousState result) {
+		if (result == GamePreviousState::Win) UpgradeManager::ResetCountLose();
+		if (result == GamePreviousState::MissKey) UpgradeManager::CountLoseTime();
+		GamePlayManager::previousState = result;
+		return UpgradeManager::CanAutoShowUpgrade();
+	};
+	constexpr auto Lost = GamePreviousState::MissKey, Won = GamePreviousState::Win, Nothing = GamePreviousState::None;
+	struct {
+		GamePreviousState result;
+		bool opens;
+	} without[] = {{Nothing, false}, {Lost, true}, {Won, false}, {Lost, false}, {Lost, false}, {Lost, true}, {Lost, false},
+		{Lost, false}, {Lost, true}, {Won, false}};
+	for (auto& c : without) EXPECT_EQ(after(c.result), c.opens) << &c - without;
+
+	data.currency.SetHotelCoin(1, 10'000);
+	for (auto& c : {std::pair(Nothing, false), {Won, true}, {Lost, true}}) EXPECT_EQ(after(c.first), c.second);
+	for (auto& item : UpgradeUtils::GetItems(1))
+		if (item.state == Upgrade_State::Available) {
+			auto saved = data.GetDataHotel(1)->upgrade.GetModel(item.current->id);
+			saved->level = 2;
+			saved->time_dv = DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime() + 60);
+			data.GetDataHotel(1)->upgrade.SaveModel(saved);
+		}
+	EXPECT_FALSE(after(Won)); // all is on its way: there is nothing to do
+	TableManager::Get().tableGlobal->countShowUpgrade = 0;
+	for (int i = 0; i < 4; ++i) EXPECT_FALSE(after(Lost));
 }

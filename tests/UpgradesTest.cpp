@@ -163,6 +163,16 @@ TEST_F(UpgradesTest, BeforeUpgradesOpenNothingIsRecommended) {
 	EXPECT_EQ(place(), 0);
 }
 
+TEST_F(UpgradesTest, AHotelWithoutUpgradesHasAnEmptyList) {
+	GamePlayManager::currentHotel = 7;
+	player.Tap("btnUpgrade");
+	player.Wait(2);
+	EXPECT_FALSE(player.Sees("upgradeDetail"));
+	player.Tap("UIUpgrade(Clone)/btnClose");
+	player.Wait(1);
+	EXPECT_FALSE(player.Sees("UIUpgrade(Clone)"));
+}
+
 TEST_F(UpgradesTest, EachHotelHasItsOwnCoins) {
 	DataManager::Get().GetDataHotel(2)->SetLevel(3);
 	Own(1000, 0);
