@@ -2,6 +2,8 @@
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
 #include "engine/Log.h"
+#include "game/core/AudioManager.h"
+#include "game/data/TableManager.h"
 #include "tests/AssetFolder.h"
 
 struct AudioTest : testing::Test {
@@ -70,11 +72,31 @@ TEST_F(AudioTest, BadClipsAreNone) {
 	}
 }
 
+TEST_F(AudioTest, AHotelHasMusicOfItsOwn) {
+	AssetFolder assets;
+	assets.Write({{"hotels/7/sounds/bg_map.ogg", "?"}, {"hotels/7/sounds/bg_gameplay.ogg", "?"}});
+	Open("dummy");
+	TableManager::Get().Init();
+	Log::ClearErrors();
+	AudioManager::SetHotel(1);
+	AudioManager::PlayMusicMap();
+	EXPECT_TRUE(Log::Errors().empty());
+	AudioManager::SetHotel(7);
+	AudioManager::PlayMusicMap();
+	AudioManager::PlayAudio("Bg_Gameplay");
+	ASSERT_EQ(Log::Errors().size(), 2u); // both were tried, and neither can be played
+	EXPECT_NE(Log::Errors()[0].find("hotels/7/sounds/bg_map"), std::string::npos);
+	EXPECT_NE(Log::Errors()[1].find("hotels/7/sounds/bg_gameplay"), std::string::npos);
+	AudioManager::StopAll();
+}
+
 // What bake made of the scores.
 TEST_F(AudioTest, ClipsAreHeardAtOnceAndDontClip) {
 	Open("dummy");
 	std::vector<std::string> files = Assets::Below("sounds");
 	ASSERT_FALSE(files.empty());
+	for (auto& file : Assets::Below("hotels"))
+		if (file.ends_with(".ogg")) files.push_back(file);
 	for (auto& file : files) {
 		std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> chunk(Mix_LoadWAV(Assets::PathOnDisk(file).c_str()), Mix_FreeChunk);
 		ASSERT_TRUE(chunk) << file;
