@@ -1,8 +1,10 @@
+#include <filesystem>
 #include <gtest/gtest.h>
 #include "engine/Scenes.h"
 #include "game/core/CurrencyManager.h"
 #include "game/core/HotelDataManager.h"
 #include "game/core/PopupManager.h"
+#include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -26,10 +28,12 @@ static const UpgradeData* WorstChoice(int hotel) {
 	return worst;
 }
 
-// Somebody who plays each level until it is won, and spends what the guests paid before the next one.
+// Somebody who plays each level of a hotel until it is won, and spends what the guests paid before the next one.
 class Life {
 public:
-	Life(unsigned number, Taste taste) : number(number), taste(taste) {
+	Life(int hotel, int number, Taste taste) : hotel(hotel), number(number), taste(taste) {
+		for (int before = 1; before < hotel; ++before)
+			DataManager::Get().GetDataHotel(before)->SetLevel(HotelDataManager::GetTotalLevelGamePlay(before));
 		player.Wait(5);
 		PopupManager::CloseAllPopups(); // the game began with its first level
 		GamePlayManager::Instance()->RefreshLevel();
@@ -42,9 +46,9 @@ public:
 		LevelBot::Result first; // try
 		int tries = 0, coins = 0;
 	};
-	Step Play(int hotel, int level) {
-		Step step{.bought = GoShopping(hotel)};
-		APIManager::Seed(1'000'003 * (1000 * number + static_cast<unsigned>(100 * hotel + level))); // near ones begin alike
+	Step Play(int level) {
+		Step step{.bought = GoShopping()};
+		APIManager::Seed(1'000'003 * static_cast<unsigned>(100 * number + level)); // near ones begin alike
 		int before = CurrencyManager::GetCoin(hotel);
 		for (bool won = false; !won && step.tries < 20; ++step.tries) {
 			auto result = bot.Play(hotel, level);
@@ -59,7 +63,7 @@ public:
 	LevelBot bot{player};
 
 private:
-	std::string GoShopping(int hotel) {
+	std::string GoShopping() {
 		std::string bought;
 		while (const UpgradeData* wish = taste(hotel)) {
 			auto price = UpgradeShop::PriceOf(hotel, *wish);
@@ -70,14 +74,9 @@ private:
 		}
 		return bought;
 	}
-	const unsigned number;
+	const int hotel, number;
 	const Taste taste;
 };
-
-template <class F> static void EachLevel(F&& visit) {
-	for (auto& hotel : HotelDataManager::GetListMapData())
-		for (int level = 1; level <= hotel.total_level_gp; ++level) visit(hotel.hotel_id, level);
-}
 
 // How it went for everybody who played a level.
 struct LevelsReport {
@@ -100,40 +99,53 @@ struct LevelsReport {
 	}
 };
 
+// The levels of one hotel.
+struct Levels : testing::TestWithParam<int> {
+	const int hotel = GetParam();
+	template <class F> void Each(F&& play) const {
+		for (int level = 1; level <= HotelDataManager::GetTotalLevelGamePlay(hotel); ++level) {
+			SCOPED_TRACE("hotel " + std::to_string(hotel) + ", level " + std::to_string(level));
+			play(level);
+		}
+	}
+};
+
 // Prints how it went, for whoever changes the levels. SEEDS=10 looks closer.
-TEST(Levels, ACalmPlayerWinsThemWithTheCoinsEarnedBefore) {
+TEST_P(Levels, ACalmPlayerWinsWithTheCoinsEarnedBefore) {
 	const char* given = std::getenv("SEEDS");
 	int lives = given ? std::atoi(given) : 2;
-	std::map<std::pair<int, int>, LevelsReport> reports; // by hotel and level
+	std::map<int, LevelsReport> reports;
 	for (int number = 1; number <= lives; ++number) {
-		Life life(static_cast<unsigned>(number), UpgradeUtils::FindRecommendData);
-		EachLevel([&](int hotel, int level) { reports[{hotel, level}].Add(life.Play(hotel, level)); });
+		Life life(hotel, number, UpgradeUtils::FindRecommendData);
+		Each([&](int level) { reports[level].Add(life.Play(level)); });
 	}
-	EachLevel([&](int hotel, int level) {
-		if (level == 1) std::printf("hotel %d\n", hotel);
-		auto& report = reports[{hotel, level}];
+	std::printf("hotel %d\n", hotel);
+	Each([&](int level) {
+		auto& report = reports[level];
 		LevelData data = *GamePlayDataManager::GetLevelData(hotel, level);
 		report.Print(level, data.time_limit);
 		bool isEasy = level <= HotelDataManager::GetTotalLevelGamePlay(hotel) / 4;
 		double least = isEasy ? 1 : data.is_hard ? .6 : .8;
-		EXPECT_GE(report.won, std::floor(lives * least)) << "hotel " << hotel << ", level " << level;
-		EXPECT_LT(report.seconds / lives, isEasy ? data.time_limit * 2 / 3. : data.time_limit)
-			<< "hotel " << hotel << ", level " << level;
+		EXPECT_GE(report.won, std::floor(lives * least));
+		EXPECT_LT(report.seconds / lives, isEasy ? data.time_limit * 2 / 3. : data.time_limit);
 	});
 }
 
-TEST(Levels, WhoIsSlowAndBuysBadlyIsNeverStuck) {
-	Life life(1, WorstChoice);
+TEST_P(Levels, WhoIsSlowAndBuysBadlyIsNeverStuck) {
+	Life life(hotel, 1, WorstChoice);
 	life.bot.reaction = 1.2;
-	EachLevel([&](int hotel, int level) {
-		auto step = life.Play(hotel, level);
-		if (step.tries > 1) std::printf("hotel %d, level %d: %d tries\n", hotel, level, step.tries);
-		EXPECT_LE(step.tries, 5) << "hotel " << hotel << ", level " << level;
-	});
+	Each([&](int level) { EXPECT_LE(life.Play(level).tries, 5); });
 }
 
-TEST(Levels, WhoDoesNothingLoses) {
-	Life life(1, UpgradeUtils::FindRecommendData);
+TEST_P(Levels, WhoDoesNothingLoses) {
+	Life life(hotel, 1, WorstChoice);
 	life.bot.isIdle = true;
-	EXPECT_FALSE(life.bot.Play(1, 1).won);
+	EXPECT_FALSE(life.bot.Play(hotel, 1).won);
 }
+
+static int CountHotels() {
+	int count = 0;
+	while (std::filesystem::exists("content/hotels/" + std::to_string(count + 1))) ++count;
+	return count;
+}
+INSTANTIATE_TEST_SUITE_P(Hotel, Levels, testing::Range(1, CountHotels() + 1), testing::PrintToStringParamName());
