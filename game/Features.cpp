@@ -10,6 +10,7 @@ void RegisterFeatures() {
 	RegisterLevelPopups();
 	RegisterMap();
 	RegisterMapTutorial();
+	RegisterNavi();
 	RegisterTutorial();
 	RegisterUpgrades();
 }

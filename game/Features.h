@@ -11,5 +11,6 @@ void RegisterLevelUi();
 void RegisterLevelPopups();
 void RegisterMap();
 void RegisterMapTutorial();
+void RegisterNavi();
 void RegisterTutorial();
 void RegisterUpgrades();

@@ -42,6 +42,7 @@ TEST(MapPopupsTest, WhoHasWonEverythingIsToldOnce) {
 	ScriptedPlayer player;
 	DataManager::Get().currency.SetUnLock(2, 1);
 	DataManager::Get().currency.SetLevelMap(2, 10); // the last level there is
+	DataManager::Get().GetDataHotel(2)->RewardUnlock = 1;
 	player.WaitForMap();
 	player.WaitFor("UIComingSoon(Clone)", 3);
 	player.Wait(1);

@@ -22,7 +22,7 @@ void UIGameReward::Open(UIRewardBoxData data, const AnalyticsData& analytic) {
 void UIGameReward::SetUIData(const UIRewardBoxData& data) {
 	rewards = data.rewards;
 	header->SetActive(!data.headerText1.empty());
-	if (!data.headerText1.empty()) txtText1->Show(data.headerText1);
+	if (!data.headerText1.empty()) txtText1->Show(data.headerText1, data.headerParameters);
 	Animate(this).Wait(.4f).TurnTo(boxUI, 8, .1f).TurnTo(boxUI, -8, .2f).TurnTo(boxUI, 6, .15f).TurnTo(boxUI, 0, .1f).Real();
 	Animate(this).Wait(.9f).ScaleTo(boxUI, 1.25f, .15f).ScaleTo(boxUI, 0, .15f).Done([this] { ShowRewards(); }).Real();
 }

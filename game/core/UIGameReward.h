@@ -13,8 +13,9 @@ struct UIRewardBoxData {
 	std::vector<GameRewardItem> rewards;
 	std::function<void()> onClaim; // the box is gone
 	std::string headerText1;       // a term; empty: none
-	int hotelId = 0;               // whose coins the top bar shows
-	bool addReward = true;         // false: they were granted already
+	TextParameters headerParameters;
+	int hotelId = 0;       // whose coins the top bar shows
+	bool addReward = true; // false: they were granted already
 };
 
 class UIGameReward : public UIPopup {

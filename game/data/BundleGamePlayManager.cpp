@@ -1,5 +1,5 @@
 #include "game/data/BundleGamePlayManager.h"
-#include <set>
+#include <map>
 #include "engine/Assets.h"
 #include "game/core/HotelDataManager.h"
 #include "game/data/DataManager.h"
@@ -11,7 +11,7 @@
 constexpr int Attempts = 5;
 constexpr double FirstPause = 5; // seconds after the first attempt; the next ones are twice as long each
 
-static std::set<int> downloading;
+static std::map<int, float> downloading; // the hotels, with what has arrived in percent
 
 static const std::vector<ModelDownload>& Bundles() { return TableManager::Get().tableBundleGamePlay->configs; }
 
@@ -27,14 +27,21 @@ bool BundleGamePlayManager::IsDownloaded(int hotelId) {
 	return NeedDownload(hotelId) && DownloadDefine::VersionOf(*GetModelDownload(hotelId)) > 0;
 }
 bool BundleGamePlayManager::IsDownloadingBundle(int hotelId) { return downloading.contains(hotelId); }
+float BundleGamePlayManager::GetDownloadProgress(int hotelId) {
+	auto found = downloading.find(hotelId);
+	return found == downloading.end() ? 0 : found->second;
+}
 
 // ---- single hotels
 
 void BundleGamePlayManager::StartDownloadHotel(int hotelId) {
 	const ModelDownload* bundle = GetModelDownload(hotelId);
 	if (!bundle) return Log::Error("hotel " + std::to_string(hotelId) + " can't be downloaded: the server has none");
-	if (!downloading.insert(hotelId).second) return;
-	auto tell = [hotelId](float part) { EventManager::Fire(BundleDownloadingEvent{hotelId, part * 100}); };
+	if (!downloading.emplace(hotelId, 0.f).second) return;
+	auto tell = [hotelId](float part) {
+		downloading[hotelId] = part * 100;
+		EventManager::Fire(BundleDownloadingEvent{hotelId, part * 100});
+	};
 	DownloadManager::Download(*bundle, tell, [hotelId](bool arrived) {
 		downloading.erase(hotelId);
 		if (arrived)

@@ -8,6 +8,7 @@ const ModelDownload* GetModelDownload(int hotelId); // none: it comes with the g
 bool NeedDownload(int hotelId);
 bool IsDownloaded(int hotelId);
 bool IsDownloadingBundle(int hotelId);
+float GetDownloadProgress(int hotelId); // percent; 0 while nothing is under way
 
 void StartDownloadHotel(int hotelId);                   // the bus tells how it goes on
 void StartDownloadListHotel(std::vector<int> hotelIds); // one after the other, with several attempts

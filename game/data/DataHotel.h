@@ -21,7 +21,10 @@ public:
 	SavedInt StarStage{*this, "star_stage", 0};
 	SavedInt StarClaimIndex{*this, "star_claimidx", 0};
 
-	SavedInt ShowCompleted{*this, "sh_completed", 0}; // 1: the player was told that all levels are won
+	// 1: it has been shown.
+	SavedInt ShowCompleted{*this, "sh_completed", 0}; // that all levels are won
+	SavedInt ShowNewHotel{*this, "sh_new_ht", 0};     // that a hotel was added behind this one, the last until then
+	SavedInt RewardUnlock{*this, "reward_unlock", 0}; // the present for who comes here for the first time
 
 	// Lost levels since the last reset, in all and for each reason.
 	SavedInt LoseTimeTotal{*this, "ltt", 0};

@@ -1,9 +1,6 @@
 #include "engine/Template.h"
 #include "game/Features.h"
-#include "game/core/HotelDataManager.h"
 #include "game/core/PopupManager.h"
-#include "game/core/UIConstants.h"
-#include "game/data/DataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/LevelGoalController.h"
@@ -18,15 +15,6 @@
 #include "game/map/Sway.h"
 #include "game/map/UIMap.h"
 
-// Once, when the last hotel is finished.
-static bool ShowComingSoon() {
-	const MapData* hotel = HotelDataManager::GetMapDataById(GamePlayManager::currentHotel);
-	if (!HotelDataManager::IsCompleteAllLevel(hotel) || hotel->hotel_id != HotelDataManager::GetLastHotelId()) return false;
-	auto& told = DataManager::Get().GetDataHotel(hotel->hotel_id)->ShowCompleted;
-	if (told) return false;
-	told = 1;
-	return PopupManager::OpenPopup(UIConstants::UIComingSoon);
-}
 // The next level's goal, after one was won.
 static bool ShowNextGoal() {
 	if (std::exchange(GamePlayManager::previousState, GamePreviousState::None) != GamePreviousState::Win) return false;
@@ -36,6 +24,5 @@ static bool ShowNextGoal() {
 void RegisterMap() {
 	Templates::Know<Car, Flag, Route, Sway>();
 	Templates::Know<AutoCheckScrollBtn, MapController, MapButtons, MapCameraController, ScrollFade, UIMap>();
-	MapController::AddAutoPopup(19, ShowComingSoon);
 	MapController::AddAutoPopup(1000, ShowNextGoal); // the last one
 }

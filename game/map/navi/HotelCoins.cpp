@@ -1,0 +1,34 @@
+#include "game/map/navi/HotelCoins.h"
+#include "game/core/DateTimeUtils.h"
+#include "game/core/GameUtils.h"
+#include "game/core/HotelDataManager.h"
+#include "game/core/TimeUtils.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+
+int HotelCoins::GetAmount() { return std::max(TableManager::Get().tableGlobal->rewardHotelCoin, 0); }
+
+int HotelCoins::GetSecondsLeft(int hotelId) {
+	DateTime next;
+	if (!DateTimeUtils::TryParseExact(DataManager::Get().GetDataHotel(hotelId)->TimeReward, next)) return 0;
+	return static_cast<int>(std::clamp<int64_t>(next - TimeUtils::GetGameClockTime(), 0, INT_MAX));
+}
+bool HotelCoins::AreWaiting() {
+	auto& hotels = HotelDataManager::GetListMapData();
+	return std::any_of(hotels.begin(), hotels.end(),
+		[](auto& hotel) { return HotelDataManager::CanPlayNow(hotel.hotel_id) && GetSecondsLeft(hotel.hotel_id) == 0; });
+}
+
+void HotelCoins::StartEarning(int hotelId) {
+	DateTime next = TimeUtils::GetGameClockTime() + TableManager::Get().tableGlobal->rewardHotelInterval;
+	DataManager::Get().GetDataHotel(hotelId)->TimeReward = DateTimeUtils::GetStringFormatExact(next);
+}
+bool HotelCoins::Claim(int hotelId) {
+	if (!HotelDataManager::CanPlayNow(hotelId) || GetSecondsLeft(hotelId) > 0) return false;
+	StartEarning(hotelId);
+	AnalyticsData report{{"hotel_id", hotelId}};
+	GameAnalytics::TrackEvent("CLAIM_HOTEL_REWARD", report);
+	report["change_type"] = "CLAIM_HOTEL_REWARD";
+	GameUtils::SaveGameRewardItem({.type = RewardType::Coin, .number = GetAmount(), .hotel_id = hotelId}, true, report);
+	return true;
+}

@@ -1,0 +1,83 @@
+#include "game/map/navi/NaviController.h"
+#include "engine/Template.h"
+#include "game/core/ComponentExtensions.h"
+#include "game/core/HotelDataManager.h"
+#include "game/core/InternetManager.h"
+#include "game/core/PopupManager.h"
+#include "game/core/UIUtils.h"
+#include "game/data/BundleGamePlayManager.h"
+#include "game/data/DataManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/map/MapController.h"
+#include "game/map/navi/HotelCoins.h"
+#include "game/map/tutorial/TutorialMapManager.h"
+
+constexpr const char* UINavi = "Prefabs/UI/Map/UINavi";
+
+NaviController* NaviController::Open() { return PopupManager::Open<NaviController>(UINavi); }
+NaviController* NaviController::Instance() { return dynamic_cast<NaviController*>(PopupManager::GetActivePopup(UINavi)); }
+
+void NaviController::OnShow() {
+	EventManager::Subscribe<&NaviController::OnDownloading>(this);
+	EventManager::Subscribe<&NaviController::OnDownloadCompleted>(this);
+	EventManager::Subscribe<&NaviController::OnDownloadError>(this);
+	for (auto& hotel : HotelDataManager::GetListMapData()) {
+		auto* item = Templates::Open("prefabs/ui/map/NaviItem", *scrollView->content)->Get<NaviItem>();
+		item->Init(hotel, *this);
+		items.push_back(item);
+	}
+	comingSoon->MoveToFront();
+	Unlock();
+	UIPopup::OnShow();
+	if (NaviItem* here = GetNaviItem(HotelDataManager::currentHotel)) scrollView->BringIntoView(*here->object);
+	ComponentExtensions::InvokeRepeatingSafe(
+		*this, [this] { Refresh(); }, 1, 1);
+}
+
+NaviItem* NaviController::GetNaviItem(int hotelId) {
+	auto item = std::find_if(items.begin(), items.end(), [hotelId](auto& each) { return each->GetHotelId() == hotelId; });
+	return item == items.end() ? nullptr : item->Get();
+}
+void NaviController::Refresh() {
+	if (Dead()) return;
+	for (auto& item : items) item->Refresh();
+}
+
+void NaviController::Unlock() {
+	for (auto& item : items) {
+		int hotel = item->GetHotelId();
+		if (HotelDataManager::IsUnLock(hotel) || !HotelDataManager::IsDownloaded(hotel)) continue;
+		if (!HotelDataManager::IsCompleteAllLevel(HotelDataManager::FindPrevMapData(hotel))) continue;
+		DataManager::Get().GetDataHotel(hotel)->SetUnLock(1);
+		HotelCoins::StartEarning(hotel);
+		item->ShowUnlocking();
+	}
+	if (HotelDataManager::CanPlayNow(2) && DataManager::Get().currency.GetLevelMap(2) == 0)
+		TutorialMapManager::CheckCustomTut("open_map2");
+}
+
+void NaviController::GoTo(int hotelId) {
+	const MapData* hotel = HotelDataManager::GetMapDataById(hotelId);
+	if (!hotel || !HotelDataManager::CanPlayNow(hotelId)) return;
+	OnHideAnimation();
+	if (auto* map = MapController::Instance()) map->OnChooseHotel(hotelId, hotel->region_id);
+}
+
+// ---- downloads
+
+void NaviController::Download(int hotelId) {
+	if (!InternetManager::HasInternet()) return UIUtils::NoInternetConnection();
+	BundleGamePlayManager::StartDownloadHotel(hotelId);
+	Refresh();
+}
+void NaviController::OnDownloadCompleted(BundleDownloadCompleted) {
+	Refresh();
+	Unlock();
+}
+void NaviController::OnDownloadError(BundleDownloadError) {
+	Refresh();
+	if (Dead() || std::exchange(showNetWorkError, true)) return;
+	UIUtils::NoInternetConnection([list = Ref(this)] {
+		if (list) list->showNetWorkError = false;
+	});
+}

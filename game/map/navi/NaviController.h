@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/ui/ScrollView.h"
+#include "game/core/UIPopup.h"
+#include "game/eventbus/DownloadEvents.h"
+#include "game/map/navi/NaviItem.h"
+
+// The list of all hotels. A hotel opens when the list is shown after all levels of the one before were won. There are few hotels, so
+// each has its card all the time.
+class NaviController : public UIPopup {
+public:
+	Ref<ScrollView> scrollView;
+	Ref<Object> comingSoon; // the last card
+	FIELDS_OF(UIPopup, scrollView, comingSoon)
+
+	static NaviController* Open();
+	static NaviController* Instance(); // none while the list is closed
+
+	NaviItem* GetNaviItem(int hotelId); // none: there is no such hotel
+	void GoTo(int hotelId);             // closes the list; the map shows that hotel
+	void Download(int hotelId);
+
+	void OnShow() override;
+	void OnDownloading(BundleDownloadingEvent) { Refresh(); }
+	void OnDownloadCompleted(BundleDownloadCompleted event);
+	void OnDownloadError(BundleDownloadError);
+
+private:
+	void Unlock();
+	void Refresh();
+
+	std::vector<Ref<NaviItem>> items;
+	bool showNetWorkError = false;
+};

@@ -1,0 +1,55 @@
+#include "engine/Template.h"
+#include "game/Features.h"
+#include "game/core/HotelDataManager.h"
+#include "game/core/UIGameReward.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/map/MapButtons.h"
+#include "game/map/MapController.h"
+#include "game/map/navi/HotelCoins.h"
+#include "game/map/navi/NaviController.h"
+#include "game/map/navi/UICompletedHotel.h"
+#include "game/map/tutorial/TutorialMapManager.h"
+
+// A present for who comes to a hotel for the first time.
+static bool WelcomePlayer() {
+	const MapData* hotel = HotelDataManager::GetMapDataById(HotelDataManager::currentHotel);
+	if (!hotel || hotel->hotel_id == 1 || hotel->rewards.empty()) return false;
+	auto data = DataManager::Get().GetDataHotel(hotel->hotel_id);
+	if (data->RewardUnlock) return false;
+	data->RewardUnlock = 1;
+	UIGameReward::Open({.rewards = hotel->rewards,
+						   .headerText1 = "reward_hotel_title",
+						   .headerParameters = {{"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(hotel->hotel_id)}}},
+		{{"change_type", "NEW_HOTEL_REWARD"}, {"detail", hotel->hotel_id}, {"location", "Map"}});
+	return true;
+}
+
+// While the list is open. Closed, there is nothing to press.
+static void AddActionInList(const std::string& name, void (*action)(NaviController&)) {
+	TutorialMapManager::AddAction(name, [action] {
+		if (auto* list = NaviController::Instance()) action(*list);
+	});
+}
+static void AddTutorials() {
+	TutorialMapManager::AddAction("open_navigation", NaviController::Open);
+	TutorialMapManager::AddAction("open_navigation_2", UICompletedHotel::GoOn);
+	AddActionInList("click_hotel_2", [](NaviController& list) { list.GoTo(2); });
+	AddActionInList("claim_coin_hotel", [](NaviController& list) { list.GetNaviItem(1)->Claim(); });
+	AddActionInList("close_navigation", [](NaviController& list) { list.OnClickBtnClose(); });
+	TutorialMapManager::AddCondition("mtut_navi", [] { return HotelCoins::GetSecondsLeft(1) == 0; });
+}
+
+void RegisterNavi() {
+	Templates::Know<NaviController, NaviItem, UICompletedHotel>();
+	MapButtons::Add({.name = "btnWorldMap",
+		.icon = "map",
+		.side = MapSide::Right,
+		.order = 10,
+		.onTap = NaviController::Open,
+		.hasRedDot = HotelCoins::AreWaiting,
+		.opensAt = [] { return TableManager::Get().tableGlobal->naviUnlock; }});
+	MapController::AddAutoPopup(1, WelcomePlayer, true);
+	MapController::AddAutoPopup(19, UICompletedHotel::OpenIfDue);
+	AddTutorials();
+}

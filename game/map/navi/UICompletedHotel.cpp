@@ -1,0 +1,51 @@
+#include "game/map/navi/UICompletedHotel.h"
+#include "game/core/HotelDataManager.h"
+#include "game/core/PopupManager.h"
+#include "game/core/UIConstants.h"
+#include "game/data/DataManager.h"
+#include "game/map/navi/NaviController.h"
+#include "game/map/tutorial/TutorialMapManager.h"
+
+constexpr const char* Path = "Prefabs/UI/Map/UICompletedHotel";
+
+bool UICompletedHotel::OpenIfDue() {
+	const MapData* hotel = HotelDataManager::GetMapDataById(HotelDataManager::currentHotel);
+	if (!HotelDataManager::IsCompleteAllLevel(hotel)) return false;
+	int next = HotelDataManager::FindNextMapData(hotel->hotel_id)->hotel_id;
+	bool isLast = next == hotel->hotel_id;
+	auto told = DataManager::Get().GetDataHotel(hotel->hotel_id);
+	if (!told->ShowCompleted) {
+		told->ShowCompleted = 1;
+		return isLast ? PopupManager::OpenPopup(UIConstants::UIComingSoon) : Open(hotel->hotel_id, next);
+	}
+	if (isLast || next != HotelDataManager::GetLastHotelId() || HotelDataManager::IsUnLock(next) || told->ShowNewHotel)
+		return false;
+	told->ShowNewHotel = 1;
+	return Open(hotel->hotel_id, next);
+}
+
+// To the second hotel; later players know it. Where it must be downloaded first, the list shows the rest.
+static void ShowWay() {
+	bool isThere = HotelDataManager::IsDownloaded(2);
+	if (isThere) DataManager::Get().tutorial.SetInt("open_map2", 1);
+	TutorialMapManager::CheckCustomTut(isThere ? "mcomplete_hotel2" : "mcomplete_hotel");
+}
+
+UICompletedHotel* UICompletedHotel::Open(int hotelId, int nextHotelId) {
+	auto* popup = PopupManager::Open<UICompletedHotel>(Path);
+	if (!popup) return nullptr;
+	popup->imgCompleted->sprite = "hotel-icon-" + std::to_string(hotelId);
+	popup->imgNext->sprite = "hotel-icon-" + std::to_string(nextHotelId);
+	popup->txtContent->Show("completed_hotel_content", {{"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(nextHotelId)}});
+	if (nextHotelId == 2) ShowWay();
+	return popup;
+}
+
+void UICompletedHotel::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnLetGo->OnTap(GoOn);
+}
+void UICompletedHotel::GoOn() {
+	NaviController::Open();
+	PopupManager::ClosePopups(Path);
+}

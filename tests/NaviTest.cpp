@@ -1,0 +1,171 @@
+#include <gtest/gtest.h>
+#include <thread>
+#include "engine/Files.h"
+#include "game/core/CurrencyManager.h"
+#include "game/core/GameUtils.h"
+#include "game/core/HotelDataManager.h"
+#include "game/core/InternetManager.h"
+#include "game/core/PopupManager.h"
+#include "game/core/TimeUtils.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/map/navi/NaviController.h"
+#include "tests/HttpServer.h"
+#include "tests/ScriptedPlayer.h"
+#include "tests/ZipFile.h"
+
+// The list of hotels, and the way from one hotel to the next.
+struct NaviTest : testing::Test {
+	ScriptedPlayer player;
+	void SetUp() override { Log::ClearErrors(); }
+	void TearDown() override {
+		EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
+		InternetManager::SetCheck({});
+	}
+
+	void ArriveWith(
+		int levelsWon, const std::function<void()>& changeTables = [] {}) {
+		DataManager::Get().currency.SetLevelMap(1, levelsWon);
+		DataManager::Get().tutorial.SetInt("mtut_navi", 1);
+		player.WaitUntil(GameUtils::InSceneMap);
+		changeTables();
+		player.Wait(0.3);
+	}
+	void TapTwice(const std::string& name) {
+		Vec2 place = player.Find(name).WorldAt() * 100;
+		player.Tap(name);
+		player.TapAt(place);
+	}
+	void Follow(const std::string& step) { // the hand that points at something in a popup
+		player.WaitFor(step);
+		player.WaitUntil([&] { return player.Sees("UIFocus(Clone)/holes/Circle1"); });
+		player.Wait(0.5);
+		ASSERT_TRUE(player.FollowHand());
+	}
+	void ExpectAtHotel(int hotel) {
+		EXPECT_EQ(GamePlayManager::currentHotel, hotel);
+		EXPECT_EQ(HotelDataManager::IsUnLock(2), hotel == 2);
+	}
+};
+
+TEST_F(NaviTest, CoinsAreTakenOnceInSomeHours) {
+	ArriveWith(8);
+	int64_t now = 1'800'000'000;
+	TimeUtils::SetDeviceClock([&] { return now; });
+	player.WaitFor("btnWorldMap/redDot");
+	player.Tap("btnWorldMap");
+	player.Wait(1);
+	TapTwice("hotel1/btnClaim");
+	EXPECT_EQ(CurrencyManager::GetCoin(1), 120);
+	player.Wait(1);
+	EXPECT_EQ(player.Read("hotel1/txtTimer"), "04:00:00");
+	now += 4 * 3600 - 1;
+	player.Wait(1.1);
+	EXPECT_FALSE(player.Sees("hotel1/btnClaim"));
+	EXPECT_FALSE(player.Sees("btnWorldMap/redDot"));
+	NaviController::Instance()->GetNaviItem(1)->Claim();
+	EXPECT_EQ(CurrencyManager::GetCoin(1), 120);
+	now += 1;
+	player.Wait(1.1);
+	player.Tap("hotel1"); // anywhere on its card
+	EXPECT_EQ(CurrencyManager::GetCoin(1), 240);
+	player.Wait(1);
+	player.Tap("hotel1/btnEnter");
+	player.Wait(1);
+	EXPECT_FALSE(NaviController::Instance());
+}
+
+TEST_F(NaviTest, ALockedHotelIsNotEntered) {
+	ArriveWith(19);
+	auto* list = NaviController::Open();
+	player.Wait(1);
+	player.Tap("hotel2");
+	player.WaitFor("UIMsgBox(Clone)");
+	list->GoTo(2);
+	player.Wait(2);
+	ExpectAtHotel(1);
+}
+
+TEST_F(NaviTest, FromTheLastLevelToTheNextHotel) {
+	ArriveWith(20);
+	Follow("UICompletedHotel(Clone)");
+	Follow("UINavi(Clone)");
+	player.WaitFor("UIGiftBox(Clone)/txtTap");
+	ExpectAtHotel(2);
+	EXPECT_GT(CurrencyManager::GetGem(), 0);
+	player.TapAt({});
+	player.Wait(2);
+	player.Tap("btnPlay2");
+	player.WaitFor("UILevelGoal(Clone)");
+	player.Wait(1);
+	player.Tap("UILevelGoal(Clone)/btnPlay");
+	player.WaitUntil([] { return GamePlayManager::inGame; });
+	EXPECT_EQ(GamePlayManager::currentLevel, 1);
+
+	player.Restart();
+	player.WaitForMap();
+	player.Wait(1);
+	ExpectAtHotel(2);
+	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+}
+
+TEST_F(NaviTest, AHotelThatIsAddedLaterIsAnnounced) {
+	ArriveWith(20, [] { TableManager::Get().tableMap->datas.resize(1); });
+	player.WaitFor("UIComingSoon(Clone)");
+	for (const char* expected : {"UICompletedHotel(Clone)", "btnPlay2"}) {
+		player.Restart();
+		player.WaitForMap();
+		player.WaitFor(expected);
+		EXPECT_EQ(PopupManager::IsNoActivePopup(), expected == std::string("btnPlay2"));
+	}
+}
+
+// The second hotel comes from a server here.
+TEST_F(NaviTest, ADownloadBelongsToItsHotel) {
+	std::atomic<int> asked = 0;
+	std::atomic<bool> isThere = false;
+	std::string archive = player.device.path + "/hotel.zip";
+	WriteZip(archive, {{"hotels/2/navitest.txt", "welcome"}});
+	HttpServer server([&, bytes = *Files::Read(archive)](auto&) {
+		if (++asked == 1) return HttpServer::Answer("sorry", "404 Not Found");
+		while (!isThere) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+		return HttpServer::Answer(bytes);
+	});
+	auto waitForServer = [&](const std::string& name) {
+		for (int i = 0; i < 5000 && !player.Sees(name); ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1)))
+			player.Wait(0.03);
+		ASSERT_TRUE(player.Sees(name)) << name;
+	};
+	InternetManager::SetCheck([] { return true; });
+	ModelDownload bundle{.file_key = "hotel2", .file_name = "hotel2", .path_save = "files"};
+	bundle.path_download = server.Url("/hotel2");
+	bundle.version = 10205001;
+	bundle.is_zip = 1;
+	bundle.hotel_id = 2;
+	ArriveWith(20, [&] { TableManager::Get().tableBundleGamePlay->configs = {bundle}; });
+	Follow("UICompletedHotel(Clone)");
+	player.Wait(1);
+	player.Tap("hotel2/btnDownload");
+	waitForServer("UIMsgBox(Clone)");
+	player.Wait(1);
+	player.Tap("UIMsgBox(Clone)/btnYes");
+	player.Wait(1);
+	player.Tap("hotel2/btnDownload");
+	waitForServer("hotel2/txtDownloadProgress");
+	player.Tap("hotel2");
+	player.Tap("UINavi(Clone)/btnClose");
+	player.Wait(1);
+	NaviController::Open();
+	player.Wait(1);
+	EXPECT_TRUE(player.Sees("hotel2/txtDownloadProgress"));
+	EXPECT_FALSE(player.Sees("hotel1/txtDownloadProgress"));
+	ExpectAtHotel(1);
+	isThere = true;
+	waitForServer("hotel2/btnEnter");
+	EXPECT_EQ(asked, 2);
+	Follow("UINavi(Clone)");
+	player.Wait(2);
+	ExpectAtHotel(2);
+	Log::ClearErrors(); // of the failed attempt
+}
