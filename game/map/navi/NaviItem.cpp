@@ -23,14 +23,20 @@ void NaviItem::Init(const MapData& data, NaviController& naviController) {
 	txtReward->text = std::to_string(HotelCoins::GetAmount());
 	txtClaim->Show("Navi/collect", {{"NUM", txtReward->text}});
 	imgCoin->sprite = imgCoin2->sprite = "coin" + number;
-	if (data.icon_url.empty())
-		imgHotel->sprite = "hotel-icon-" + number;
-	else
-		DownloadManager::LoadPicture(data.icon_url, "icons", [image = imgHotel](const std::string& sprite) {
-			if (image) image->sprite = sprite;
-		});
+	LoadHotelIcon(data, *imgHotel);
 	object->EachBelow<Button>([this](Button& button) { button.OnTap([this] { OnClickBtnChoose(); }); });
 	Refresh();
+}
+
+void NaviItem::LoadHotelIcon(const MapData& hotel, Image& image) {
+	image.sprite = "hotel-icon-" + std::to_string(hotel.hotel_id);
+	if (hotel.icon_url.empty()) return;
+	image.object->SetActive(false);
+	DownloadManager::LoadPicture(hotel.icon_url, "icons", [image = Ref(&image)](const std::string& sprite) {
+		if (!image || sprite.empty()) return;
+		image->sprite = sprite;
+		image->object->SetActive(true);
+	});
 }
 
 NaviItem::Step NaviItem::GetStep() const {
@@ -54,21 +60,19 @@ void NaviItem::Refresh() {
 	bool isHere = hotel == HotelDataManager::currentHotel;
 	current->SetActive(isHere);
 	txtEnter->Show(isHere ? "Navi/stay" : "Navi/enter");
-	lockRoot->SetActive(next < Step::Claim);
+	if (!unlocking.Running()) lockRoot->SetActive(next < Step::Claim);
 	countDown->SetActive(next == Step::Enter);
 	txtTimer->text = GameUtils::GetTimeStringFormat3(HotelCoins::GetSecondsLeft(hotel));
 }
 
 void NaviItem::ShowUnlocking() {
 	lockRoot->SetActive(true);
-	Animate(this)
-		.Wait(.8f)
+	unlocking = Animate(this);
+	unlocking.Wait(1)
 		.Call([] { AudioManager::PlayAudio("Open_Gift"); })
 		.FadeTo(lockRoot, 0, .5f)
-		.Done([this] {
-			lockRoot->alpha = 1;
-			Refresh();
-		})
+		.ScaleTo(imgHotel->object, 1.12f, .15f)
+		.ScaleTo(imgHotel->object, 1, .25f)
 		.Real();
 }
 

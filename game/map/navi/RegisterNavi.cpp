@@ -35,7 +35,9 @@ static void AddTutorials() {
 	TutorialMapManager::AddAction("open_navigation", NaviController::Open);
 	TutorialMapManager::AddAction("open_navigation_2", UICompletedHotel::GoOn);
 	AddActionInList("click_hotel_2", [](NaviController& list) { list.GoTo(2); });
-	AddActionInList("claim_coin_hotel", [](NaviController& list) { list.GetNaviItem(1)->Claim(); });
+	AddActionInList("claim_coin_hotel", [](NaviController& list) {
+		if (NaviItem* item = list.GetNaviItem(1)) item->Claim();
+	});
 	AddActionInList("close_navigation", [](NaviController& list) { list.OnClickBtnClose(); });
 	TutorialMapManager::AddCondition("mtut_navi", [] { return HotelCoins::GetSecondsLeft(1) == 0; });
 }

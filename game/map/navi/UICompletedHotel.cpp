@@ -11,17 +11,17 @@ constexpr const char* Path = "Prefabs/UI/Map/UICompletedHotel";
 bool UICompletedHotel::OpenIfDue() {
 	const MapData* hotel = HotelDataManager::GetMapDataById(HotelDataManager::currentHotel);
 	if (!HotelDataManager::IsCompleteAllLevel(hotel)) return false;
-	int next = HotelDataManager::FindNextMapData(hotel->hotel_id)->hotel_id;
-	bool isLast = next == hotel->hotel_id;
+	const MapData* next = HotelDataManager::FindNextMapData(hotel->hotel_id);
+	bool isLast = next == hotel;
 	auto told = DataManager::Get().GetDataHotel(hotel->hotel_id);
 	if (!told->ShowCompleted) {
 		told->ShowCompleted = 1;
-		return isLast ? PopupManager::OpenPopup(UIConstants::UIComingSoon) : Open(hotel->hotel_id, next);
+		return isLast ? PopupManager::OpenPopup(UIConstants::UIComingSoon) : Open(*hotel, *next);
 	}
-	if (isLast || next != HotelDataManager::GetLastHotelId() || HotelDataManager::IsUnLock(next) || told->ShowNewHotel)
-		return false;
+	bool isNew = !isLast && next->hotel_id == HotelDataManager::GetLastHotelId() && !HotelDataManager::IsUnLock(next->hotel_id);
+	if (!isNew || told->ShowNewHotel) return false;
 	told->ShowNewHotel = 1;
-	return Open(hotel->hotel_id, next);
+	return Open(*hotel, *next);
 }
 
 // To the second hotel; later players know it. Where it must be downloaded first, the list shows the rest.
@@ -31,13 +31,13 @@ static void ShowWay() {
 	TutorialMapManager::CheckCustomTut(isThere ? "mcomplete_hotel2" : "mcomplete_hotel");
 }
 
-UICompletedHotel* UICompletedHotel::Open(int hotelId, int nextHotelId) {
+UICompletedHotel* UICompletedHotel::Open(const MapData& hotel, const MapData& next) {
 	auto* popup = PopupManager::Open<UICompletedHotel>(Path);
 	if (!popup) return nullptr;
-	popup->imgCompleted->sprite = "hotel-icon-" + std::to_string(hotelId);
-	popup->imgNext->sprite = "hotel-icon-" + std::to_string(nextHotelId);
-	popup->txtContent->Show("completed_hotel_content", {{"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(nextHotelId)}});
-	if (nextHotelId == 2) ShowWay();
+	NaviItem::LoadHotelIcon(hotel, *popup->imgCompleted);
+	NaviItem::LoadHotelIcon(next, *popup->imgNext);
+	popup->txtContent->Show("completed_hotel_content", {{"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(next.hotel_id)}});
+	if (next.hotel_id == 2) ShowWay();
 	return popup;
 }
 
