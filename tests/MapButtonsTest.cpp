@@ -1,6 +1,7 @@
 #include "game/map/MapButtons.h"
 #include <gtest/gtest.h>
 #include "engine/ui/Screen.h"
+#include "game/core/TopBarCounter.h"
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/map/AutoCheckScrollBtn.h"
@@ -103,4 +104,12 @@ TEST_F(MapButtonsTest, TheMapSaysWhichHotelAndLevelComeNext) {
 	EXPECT_EQ(player.Read("txtHotel") + ", " + player.Read("txtLevel"), "Pebble Bay Hotel, Level 12");
 	MapController::Instance()->OnChooseHotel(2, 1);
 	EXPECT_EQ(player.Read("txtHotel") + ", " + player.Read("txtLevel"), "Snowy Pines Lodge, Level 1");
+}
+
+TEST_F(MapButtonsTest, TheGameBeginsInTheNewestHotel) {
+	DataManager::Get().currency.SetLevelMap(1, 20);
+	DataManager::Get().currency.SetUnLock(2, 1);
+	player.WaitForMap();
+	EXPECT_EQ(player.Read("txtHotel"), "Snowy Pines Lodge");
+	EXPECT_EQ(TopBarCounter::Latest(TopBarItem::Coin)->imgIcon->sprite, "coin2");
 }

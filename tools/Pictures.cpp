@@ -1,12 +1,14 @@
-// Photographs every popup and scene, in all languages, on one sheet: build/pictures/1920x1080.png.
+// Photographs every popup and scene, and puts them on a sheet for each language: build/pictures/1920x1080-en.png.
 #include <SDL_image.h>
 #include "engine/App.h"
 #include "engine/Localisation.h"
 #include "engine/World.h"
+#include "engine/ui/Screen.h"
 #include "game/Game.h"
 #include "game/core/CurrencyManager.h"
 #include "game/core/GameUtils.h"
 #include "game/core/PopupManager.h"
+#include "game/core/RewardBubble.h"
 #include "game/core/UIConstants.h"
 #include "game/core/UIGameReward.h"
 #include "game/core/UIUtils.h"
@@ -15,6 +17,9 @@
 #include "game/level/LevelPopups.h"
 #include "game/level/popups/BuyBoostController.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/map/MapController.h"
+#include "game/map/navi/NaviController.h"
+#include "game/map/navi/UICompletedHotel.h"
 #include "game/upgrades/UpgradeController.h"
 #include "game/upgrades/UpgradeShop.h"
 #include "tests/TemporaryFolder.h"
@@ -24,6 +29,13 @@ struct Shot {
 	std::function<void()> show;
 	double seconds = 2;
 };
+static void Step() {
+	World::Get().Step(1 / 30.);
+	Screen::Get().LayoutNow(); // as the window's frames do
+}
+static void Play(double seconds) {
+	for (double end = World::Get().realTime + seconds; World::Get().realTime < end;) Step();
+}
 static std::function<void()> Popup(const char* path) {
 	return [path] { PopupManager::OpenPopup(path); };
 }
@@ -39,9 +51,24 @@ static void OrderUpgrade(int item) {
 	ShowUpgrade(item);
 }
 
-// In this order, in one game: the map first, then a level.
+static void WaitForMap() {
+	while (!GameUtils::InSceneMap()) Step();
+}
+static void ShowChest() {
+	PopupManager::OpenPopup("prefabs/kit/Rewards");
+	Play(1);
+	RewardBubble::Show(*World::Get().root.Find("btnChest"), {{.number = 500}, {.type = RewardType::Genie, .number = 1}});
+}
+static void GoToLodge() {
+	GamePlayManager::ReturnToMap();
+	WaitForMap();
+	MapController::Instance()->OnChooseHotel(2, 1);
+}
+
+// In this order, in one game: the map of the first hotel, a level, and the same for the second hotel.
 static const std::vector<Shot> shots{
-	{"map", [] {}},
+	{"title", [] {}, 1},
+	{"map", WaitForMap},
 	{"goal", [] { LevelGoalController::Open(10); }},
 	{"buy-booster", [] { PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost)->Init(BoostType::Genie); }},
 	{"booster-help", Popup(LevelPopups::UIBoosterHelp)},
@@ -49,6 +76,11 @@ static const std::vector<Shot> shots{
 	{"settings", Popup(UIConstants::UISetting)},
 	{"language", Popup(UIConstants::UILanguage)},
 	{"message", [] { UIUtils::UnExpectedErrorNotice(); }},
+	{"coming-soon", Popup(UIConstants::UIComingSoon)},
+	{"chest", ShowChest, 1},
+	{"hotels", [] { NaviController::Open(); }},
+	{"hotel-completed",
+		[] { UICompletedHotel::Open(*HotelDataManager::GetMapDataById(1), *HotelDataManager::GetMapDataById(2)); }},
 	{"present",
 		[] {
 			UIGameReward::Open({.rewards = {{.type = RewardType::Gem, .number = 20}, {.type = RewardType::Rocket, .number = 2}}});
@@ -57,7 +89,7 @@ static const std::vector<Shot> shots{
 	{"upgrade-gems",
 		[] {
 			ShowUpgrade(1);
-			World::Get().Step(1 / 30.);
+			Step();
 			World::Get().root.GetBelow<UpgradeDetailController>()->btnUpgrade->Tap();
 		}},
 	{"upgrade-ordered", [] { OrderUpgrade(3); }},
@@ -70,12 +102,16 @@ static const std::vector<Shot> shots{
 	{"quit", Popup(LevelPopups::UILoseHeart)},
 	{"help", Popup(LevelPopups::UIHelp)},
 	{"lost", Popup(LevelPopups::UIGameLose)},
-	{"won", WinLevel, 5},
+	{"second-chance", [] { GamePlayManager::Instance()->CheckGameResult(); }},
+	{"won", WinLevel, 8},
+	{"lodge-welcome", GoToLodge, 5},
+	{"lodge-map", [] {}},
+	{"lodge-goal", [] { LevelGoalController::Open(8); }},
+	{"lodge-upgrade", [] { ShowUpgrade(2); }},
+	{"lodge-loading", [] { GamePlayManager::LoadToGameplay(8); }, 1.5},
+	{"lodge-level", [] {}, 30},
+	{"lodge-won", WinLevel, 5},
 };
-
-static void Play(double seconds) {
-	for (double end = World::Get().realTime + seconds; World::Get().realTime < end;) World::Get().Step(1 / 30.);
-}
 
 class Sheet {
 public:
@@ -103,30 +139,31 @@ private:
 
 int main(int count, char** arguments) {
 	int width = count > 2 ? std::atoi(arguments[1]) : 1920, height = count > 2 ? std::atoi(arguments[2]) : 1080;
-	auto languages = {"en", "de"};
-	Sheet sheet(4, shots.size() * languages.size(), width / 3, height / 3);
-	std::filesystem::create_directories("build/pictures");
-	for (std::string language : languages) {
+	std::string folder = "build/pictures/" + std::to_string(width) + "x" + std::to_string(height);
+	for (std::string language : {"en", "de"}) {
+		std::filesystem::create_directories(folder + "-" + language);
+		Sheet sheet(6, shots.size(), width / 4, height / 4);
 		TemporaryFolder device;
 		setenv("XDG_DATA_HOME", device.path.c_str(), 1);
 		World world;
 		if (!Game::Open(false)) return 1;
 		App::SetPictureSize({static_cast<float>(width), static_cast<float>(height)});
 		DataManager::Get().currency.SetLevelMap(1, 12);
+		DataManager::Get().currency.SetLevelMap(2, 7);
 		DataManager::Get().currency.SetGems(55);
-		while (!GameUtils::InSceneMap()) Play(.1);
 		Localisation::SetLanguage(language);
 		for (auto& shot : shots) {
 			shot.show();
 			Play(shot.seconds);
-			std::string file = "build/pictures/" + language + "-" + shot.name + ".png";
+			std::string file = folder + "-" + language + "/" + shot.name + ".png";
 			App::Picture(file);
 			sheet.Add(file);
-			if (GameUtils::InSceneMap() || GamePlayManager::Instance()->IsPause()) PopupManager::CloseAllPopups();
+			if (GameUtils::InSceneMap() || GamePlayManager::Instance()->IsPause() || GamePlayManager::hasGameResult)
+				PopupManager::CloseAllPopups();
 		}
 		GamePlayManager::Instance()->RefreshLevel();
 		GamePlayManager::previousState = GamePreviousState::None;
 		Game::Close();
+		sheet.Save(folder + "-" + language + ".png");
 	}
-	sheet.Save("build/pictures/" + std::to_string(width) + "x" + std::to_string(height) + ".png");
 }

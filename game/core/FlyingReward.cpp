@@ -71,9 +71,10 @@ void FlyingReward::Rise(const GameRewardItem& reward, Object& from, std::functio
 	if (!flying) return WhileThere(from, std::move(done))();
 	Ref<Object> item = flying->object;
 	AudioManager::PlayAudio("Open_Gift");
-	Animate(flying).Wait(seconds * 0.7f).FadeTo(item, 0, seconds * 0.3f);
-	Animate(flying).MoveBy(item, {0, height}, seconds).Done([item, done = WhileThere(from, std::move(done))] {
+	Animate(flying).Wait(seconds * 0.7f).FadeTo(item, 0, seconds * 0.3f).Real();
+	auto vanish = [item, done = WhileThere(from, std::move(done))] {
 		item->Destroy();
 		done();
-	});
+	};
+	Animate(flying).MoveBy(item, {0, height}, seconds).Done(vanish).Real();
 }

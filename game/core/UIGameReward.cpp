@@ -1,4 +1,5 @@
 #include "game/core/UIGameReward.h"
+#include "engine/ui/Screen.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameUtils.h"
 #include "game/core/PopupManager.h"
@@ -23,6 +24,12 @@ void UIGameReward::SetUIData(const UIRewardBoxData& data) {
 	rewards = data.rewards;
 	header->SetActive(!data.headerText1.empty());
 	if (!data.headerText1.empty()) txtText1->Show(data.headerText1, data.headerParameters);
+	if (data.from) {
+		boxUI->SetWorldAt(Screen::MiddleOf(*data.from));
+		boxUI->scale = {.3f, .3f};
+		Animate(this).MoveTo(boxUI, {}, .4f).Real();
+		Animate(this).ScaleTo(boxUI, 1, .4f).Real();
+	}
 	Animate(this).Wait(.4f).TurnTo(boxUI, 8, .1f).TurnTo(boxUI, -8, .2f).TurnTo(boxUI, 6, .15f).TurnTo(boxUI, 0, .1f).Real();
 	Animate(this).Wait(.9f).ScaleTo(boxUI, 1.25f, .15f).ScaleTo(boxUI, 0, .15f).Done([this] { ShowRewards(); }).Real();
 }

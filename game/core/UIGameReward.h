@@ -16,6 +16,7 @@ struct UIRewardBoxData {
 	TextParameters headerParameters;
 	int hotelId = 0;       // whose coins the top bar shows
 	bool addReward = true; // false: they were granted already
+	Ref<Object> from;      // the box flies from there into the middle; none: it is there at once
 };
 
 class UIGameReward : public UIPopup {

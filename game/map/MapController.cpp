@@ -19,13 +19,16 @@ MapController::AutoPopups& MapController::Known(bool inEachHotel) {
 }
 void MapController::AddAutoPopup(int order, bool (*show)(), bool inEachHotel) { Known(inEachHotel).emplace(order, show); }
 
-void MapController::Started() {
+void MapController::Created() { // what lies over the map shows this hotel's name, level and coins from its own first moment on
+	SingletonOnce::Created();
 	HotelDataManager::SetUnlockHotel1();
 	if (std::exchange(GameManager::Instance()->needOpenNewestMap, false)) {
 		MapData newest = HotelDataManager::GetNewestMapDataCanPlay();
 		GamePlayManager::currentHotel = newest.hotel_id;
 		GamePlayManager::currentRegion = newest.region_id;
 	}
+}
+void MapController::Started() {
 	ShowTown();
 	due = Known(true);
 	due.insert(Known(false).begin(), Known(false).end());

@@ -17,6 +17,7 @@ public:
 	// Goes to another hotel; the callback comes when the player is there. Nothing happens if it is the present one.
 	void OnChooseHotel(int hotelId, int regionId, std::function<void()> mapChangeCallBack = {});
 
+	void Created() override;
 	void Started() override;
 
 private:
