@@ -1,10 +1,9 @@
-// Photographs every popup and scene, and puts them on a sheet for each language: build/pictures/1920x1080-en.png.
+// Photographs every popup and scene, as one game shows them, and puts them on a sheet: `pebble-pictures 1920 1080 en` makes
+// build/pictures/1920x1080-en.png, and a folder beside it with the single pictures.
 #include <SDL_image.h>
 #include "engine/App.h"
 #include "engine/Localisation.h"
-#include "engine/World.h"
 #include "engine/ui/Screen.h"
-#include "game/Game.h"
 #include "game/core/CurrencyManager.h"
 #include "game/core/GameUtils.h"
 #include "game/core/PopupManager.h"
@@ -17,153 +16,208 @@
 #include "game/level/LevelPopups.h"
 #include "game/level/popups/BuyBoostController.h"
 #include "game/level/popups/LevelGoalController.h"
-#include "game/map/MapController.h"
 #include "game/map/navi/NaviController.h"
-#include "game/map/navi/UICompletedHotel.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 #include "game/upgrades/UpgradeController.h"
 #include "game/upgrades/UpgradeShop.h"
-#include "tests/TemporaryFolder.h"
+#include "tests/ScriptedPlayer.h"
 
-struct Shot {
-	const char* name;
-	std::function<void()> show;
-	double seconds = 2;
-};
-static void Step() {
-	World::Get().Step(1 / 30.);
-	Screen::Get().LayoutNow(); // as the window's frames do
-}
-static void Play(double seconds) {
-	for (double end = World::Get().realTime + seconds; World::Get().realTime < end;) Step();
-}
-static std::function<void()> Popup(const char* path) {
-	return [path] { PopupManager::OpenPopup(path); };
-}
-static void WinLevel() {
-	GamePlayManager::dataCount = {.gold = 312, .likes = 9, .smiles = 6, .match_keys = 5};
-	GamePlayManager::Instance()->HandleGameWin();
-}
-static void ShowUpgrade(int item) { UpgradeController::Open()->AutoSelectItem(item); }
-static void OrderUpgrade(int item) {
-	CurrencyManager::SetCoin(1, 1250);
-	const UpgradeData& next = *UpgradeSteps(1, item).next;
-	UpgradeShop::Buy(1, next, *UpgradeShop::PriceOf(1, next));
-	ShowUpgrade(item);
-}
-
-static void WaitForMap() {
-	while (!GameUtils::InSceneMap()) Step();
-}
-static void ShowChest() {
-	PopupManager::OpenPopup("prefabs/kit/Rewards");
-	Play(1);
-	RewardBubble::Show(*World::Get().root.Find("btnChest"), {{.number = 500}, {.type = RewardType::Genie, .number = 1}});
-}
-static void GoToLodge() {
-	GamePlayManager::ReturnToMap();
-	WaitForMap();
-	MapController::Instance()->OnChooseHotel(2, 1);
-}
-
-// In this order, in one game: the map of the first hotel, a level, and the same for the second hotel.
-static const std::vector<Shot> shots{
-	{"title", [] {}, 1},
-	{"map", WaitForMap},
-	{"goal", [] { LevelGoalController::Open(10); }},
-	{"buy-booster", [] { PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost)->Init(BoostType::Genie); }},
-	{"booster-help", Popup(LevelPopups::UIBoosterHelp)},
-	{"buy-heart", Popup(LevelPopups::UIBuyHeart)},
-	{"settings", Popup(UIConstants::UISetting)},
-	{"language", Popup(UIConstants::UILanguage)},
-	{"message", [] { UIUtils::UnExpectedErrorNotice(); }},
-	{"coming-soon", Popup(UIConstants::UIComingSoon)},
-	{"chest", ShowChest, 1},
-	{"hotels", [] { NaviController::Open(); }},
-	{"hotel-completed",
-		[] { UICompletedHotel::Open(*HotelDataManager::GetMapDataById(1), *HotelDataManager::GetMapDataById(2)); }},
-	{"present",
-		[] {
-			UIGameReward::Open({.rewards = {{.type = RewardType::Gem, .number = 20}, {.type = RewardType::Rocket, .number = 2}}});
-		}},
-	{"upgrade-dear", [] { ShowUpgrade(3); }},
-	{"upgrade-gems",
-		[] {
-			ShowUpgrade(1);
-			Step();
-			World::Get().root.GetBelow<UpgradeDetailController>()->btnUpgrade->Tap();
-		}},
-	{"upgrade-ordered", [] { OrderUpgrade(3); }},
-	{"upgrade-delivered", [] { OrderUpgrade(1); }, 5},
-	{"upgrade", [] { ShowUpgrade(4); }},
-	{"loading", [] { GamePlayManager::LoadToGameplay(10); }, 1.5},
-	{"banner", [] {}, 1},
-	{"level", [] {}, 25},
-	{"pause", [] { GamePlayManager::Instance()->PauseGame(true); }},
-	{"quit", Popup(LevelPopups::UILoseHeart)},
-	{"help", Popup(LevelPopups::UIHelp)},
-	{"lost", Popup(LevelPopups::UIGameLose)},
-	{"second-chance", [] { GamePlayManager::Instance()->CheckGameResult(); }},
-	{"won", WinLevel, 8},
-	{"lodge-welcome", GoToLodge, 5},
-	{"lodge-map", [] {}},
-	{"lodge-goal", [] { LevelGoalController::Open(8); }},
-	{"lodge-upgrade", [] { ShowUpgrade(2); }},
-	{"lodge-loading", [] { GamePlayManager::LoadToGameplay(8); }, 1.5},
-	{"lodge-level", [] {}, 30},
-	{"lodge-won", WinLevel, 5},
-};
-
-class Sheet {
+class Tour {
 public:
-	Sheet(int columns, size_t pictures, int width, int height) : columns(columns), width(width), height(height) {
-		int rows = (static_cast<int>(pictures) + columns - 1) / columns;
-		surface = SDL_CreateRGBSurfaceWithFormat(0, columns * (width + Gap), rows * (height + Gap), 32, SDL_PIXELFORMAT_RGBA32);
-	}
-	~Sheet() { SDL_FreeSurface(surface); }
-	void Add(const std::string& file) {
-		SDL_Surface* loaded = IMG_Load(file.c_str());
-		SDL_Surface* picture = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
-		SDL_FreeSurface(loaded);
-		SDL_Rect place{count % columns * (width + Gap), count / columns * (height + Gap), width, height};
-		SDL_SoftStretchLinear(picture, nullptr, surface, &place);
-		SDL_FreeSurface(picture);
-		++count;
-	}
-	void Save(const std::string& file) const { IMG_SavePNG(surface, file.c_str()); }
+	Tour(Vec2 size, const std::string& language);
+	void SaveSheet() const;
+
+	void ShowFirstLevel();
+	void ShowMap();
+	void ShowPopups();
+	void ShowUpgrades();
+	void ShowLevel();
+	void ShowWayToNextHotel();
+	void ShowLodge();
 
 private:
-	static constexpr int Gap = 8;
-	int columns, width, height, count = 0;
-	SDL_Surface* surface;
+	void Take(const std::string& name, double seconds = 2); // after so much time
+	void Show(const std::string& name, const std::function<void()>& open, double seconds = 2);
+	void Show(const std::string& name, const char* popup) {
+		Show(name, [=] { PopupManager::OpenPopup(popup); });
+	}
+	void FollowTutorial(const std::string& name); // takes each of its steps
+	void GoToMap(int levelsWon);
+	void PlayLevel(const std::string& name, int level);
+	void WinLevel(const std::string& name);
+
+	ScriptedPlayer player;
+	Vec2 size;
+	std::string name;
+	std::vector<std::string> pictures;
 };
 
-int main(int count, char** arguments) {
-	int width = count > 2 ? std::atoi(arguments[1]) : 1920, height = count > 2 ? std::atoi(arguments[2]) : 1080;
-	std::string folder = "build/pictures/" + std::to_string(width) + "x" + std::to_string(height);
-	for (std::string language : {"en", "de"}) {
-		std::filesystem::create_directories(folder + "-" + language);
-		Sheet sheet(6, shots.size(), width / 4, height / 4);
-		TemporaryFolder device;
-		setenv("XDG_DATA_HOME", device.path.c_str(), 1);
-		World world;
-		if (!Game::Open(false)) return 1;
-		App::SetPictureSize({static_cast<float>(width), static_cast<float>(height)});
-		DataManager::Get().currency.SetLevelMap(1, 12);
-		DataManager::Get().currency.SetLevelMap(2, 7);
-		DataManager::Get().currency.SetGems(55);
-		Localisation::SetLanguage(language);
-		for (auto& shot : shots) {
-			shot.show();
-			Play(shot.seconds);
-			std::string file = folder + "-" + language + "/" + shot.name + ".png";
-			App::Picture(file);
-			sheet.Add(file);
-			if (GameUtils::InSceneMap() || GamePlayManager::Instance()->IsPause() || GamePlayManager::hasGameResult)
-				PopupManager::CloseAllPopups();
-		}
-		GamePlayManager::Instance()->RefreshLevel();
-		GamePlayManager::previousState = GamePreviousState::None;
-		Game::Close();
-		sheet.Save(folder + "-" + language + ".png");
+Tour::Tour(Vec2 size, const std::string& language) : size(size) {
+	std::ostringstream text;
+	text << size.x << 'x' << size.y << '-' << language;
+	name = text.str();
+	std::filesystem::remove_all("build/pictures/" + name);
+	std::filesystem::create_directories("build/pictures/" + name);
+	App::SetPictureSize(size);
+	Localisation::SetLanguage(language);
+}
+
+void Tour::Take(const std::string& what, double seconds) {
+	player.Wait(seconds);
+	Screen::Get().LayoutNow();
+	player.Wait(.1); // some look at their own size
+	pictures.push_back(name + "/" + what);
+	player.Picture(pictures.back());
+}
+void Tour::Show(const std::string& what, const std::function<void()>& open, double seconds) {
+	open();
+	FollowTutorial(what);
+	Take(what, seconds);
+	PopupManager::CloseAllPopups();
+}
+void Tour::FollowTutorial(const std::string& about) {
+	player.Wait(.5);
+	for (int step = 1; TutorialMapManager::IsRunning(); ++step) {
+		player.WaitFor("UIFocus(Clone)/holes");
+		Take(about + "-tutorial-" + std::to_string(step), 3);
+		player.FollowHand();
+		player.Wait(.5);
 	}
+}
+
+void Tour::SaveSheet() const {
+	constexpr int columns = 6, gap = 8;
+	int width = static_cast<int>(size.x) / 4, height = static_cast<int>(size.y) / 4;
+	int rows = (static_cast<int>(pictures.size()) + columns - 1) / columns;
+	SDL_Surface* sheet =
+		SDL_CreateRGBSurfaceWithFormat(0, columns * (width + gap), rows * (height + gap), 32, SDL_PIXELFORMAT_RGBA32);
+	for (int i = 0; i < static_cast<int>(pictures.size()); ++i) {
+		SDL_Surface* loaded = IMG_Load(("build/pictures/" + pictures[i] + ".png").c_str());
+		SDL_Surface* picture = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+		SDL_Rect place{i % columns * (width + gap), i / columns * (height + gap), width, height};
+		SDL_SoftStretchLinear(picture, nullptr, sheet, &place);
+		SDL_FreeSurface(loaded);
+		SDL_FreeSurface(picture);
+	}
+	IMG_SavePNG(sheet, ("build/pictures/" + name + ".png").c_str());
+	SDL_FreeSurface(sheet);
+}
+
+void Tour::ShowFirstLevel() {
+	Take("title", .1);
+	Take("loading", 1);
+	player.WaitFor("UIFocus(Clone)/holes", 60);
+	Take("first-level");
+}
+
+void Tour::GoToMap(int levelsWon) {
+	DataManager::Get().currency.SetLevelMap(GamePlayManager::currentHotel, levelsWon);
+	CurrencyManager::SetCoin(GamePlayManager::currentHotel, 500);
+	PopupManager::CloseAllPopups();
+	GamePlayManager::ReturnToMap();
+	player.Wait(4);
+	PopupManager::CloseAllPopups(); // something was delivered, or could be made better
+}
+void Tour::ShowMap() {
+	for (int levelsWon : {2, 7, 12}) {
+		GoToMap(levelsWon);
+		FollowTutorial("map-" + std::to_string(levelsWon));
+		PopupManager::CloseAllPopups();
+	}
+	Take("map");
+}
+
+void Tour::ShowPopups() {
+	auto buyBooster = [] { PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost)->Init(BoostType::Genie); };
+	auto chest = [this] {
+		PopupManager::OpenPopup("prefabs/kit/Rewards");
+		player.Wait(1);
+		RewardBubble::Show(player.Find("btnChest"), {{.number = 500}, {.type = RewardType::Genie, .number = 1}});
+	};
+	auto present = [this] {
+		UIGameReward::Open({.rewards = {{.type = RewardType::Gem, .number = 20}, {.type = RewardType::Rocket, .number = 2}},
+			.from = &player.Find("btnPlay2")});
+	};
+	Show("goal", [] { LevelGoalController::Open(10); });
+	Show("buy-booster", buyBooster);
+	Show("booster-help", LevelPopups::UIBoosterHelp);
+	Show("buy-heart", LevelPopups::UIBuyHeart);
+	Show("settings", UIConstants::UISetting);
+	Show("language", UIConstants::UILanguage);
+	Show("message", UIUtils::UnExpectedErrorNotice);
+	Show("coming-soon", UIConstants::UIComingSoon);
+	Show("hotels", NaviController::Open);
+	Show("chest", chest, .7);
+	Show("present", present);
+}
+
+void Tour::ShowUpgrades() {
+	auto show = [](int item) { UpgradeController::Open()->AutoSelectItem(item); };
+	auto order = [=](int item) {
+		CurrencyManager::SetCoin(1, 1250);
+		const UpgradeData& next = *UpgradeSteps(1, item).next;
+		UpgradeShop::Buy(1, next, *UpgradeShop::PriceOf(1, next));
+		show(item);
+	};
+	auto payInGems = [=, this] {
+		CurrencyManager::SetCoin(1, 100);
+		show(1);
+		player.Wait(.6);
+		player.Tap("btnUpgrade");
+	};
+	Show("upgrade", [=] { show(4); });
+	Show("upgrade-gems", payInGems);
+	Show("upgrade-ordered", [=] { order(3); });
+	Show(
+		"upgrade-delivered", [=] { order(1); }, 5);
+}
+
+void Tour::PlayLevel(const std::string& what, int level) {
+	GamePlayManager::LoadToGameplay(level);
+	player.WaitUntil(GameUtils::InSceneGamePlay);
+	Take(what + "-begins");
+	Take(what, 25);
+}
+void Tour::WinLevel(const std::string& what) {
+	GamePlayManager::dataCount = {.gold = 312, .likes = 9, .smiles = 6, .match_keys = 5};
+	GamePlayManager::Instance()->HandleGameWin();
+	Take(what, 8);
+}
+void Tour::ShowLevel() {
+	PlayLevel("level", 10);
+	Show("pause", [] { GamePlayManager::Instance()->PauseGame(true); });
+	Show("quit", LevelPopups::UILoseHeart);
+	Show("help", LevelPopups::UIHelp);
+	Show("lost", LevelPopups::UIGameLose);
+	Show("second-chance", [] { GamePlayManager::Instance()->CheckGameResult(); });
+	WinLevel("won");
+}
+
+void Tour::ShowWayToNextHotel() {
+	GoToMap(20);
+	player.WaitFor("UICompletedHotel(Clone)");
+	FollowTutorial("next-hotel");
+	Take("next-hotel", 5);
+	PopupManager::CloseAllPopups();
+}
+void Tour::ShowLodge() {
+	GoToMap(7);
+	Take("lodge-map");
+	Show("lodge-goal", [] { LevelGoalController::Open(8); });
+	Show("lodge-upgrade", [] { UpgradeController::Open(); });
+	PlayLevel("lodge-level", 8);
+	WinLevel("lodge-won");
+}
+
+int main(int count, char** arguments) {
+	if (count < 4) return 1;
+	Tour tour({std::stof(arguments[1]), std::stof(arguments[2])}, arguments[3]);
+	tour.ShowFirstLevel();
+	tour.ShowMap();
+	tour.ShowPopups();
+	tour.ShowUpgrades();
+	tour.ShowLevel();
+	tour.ShowWayToNextHotel();
+	tour.ShowLodge();
+	tour.SaveSheet();
 }
