@@ -48,7 +48,8 @@ NaviItem::Step NaviItem::GetStep() const {
 }
 
 void NaviItem::Refresh() {
-	int hotel = mapData.hotel_id, level = DataManager::Get().currency.GetLevelMap(hotel);
+	int hotel = mapData.hotel_id;
+	int level = std::min(DataManager::Get().currency.GetLevelMap(hotel), mapData.total_level); // more can be played
 	txtLevel->text = std::to_string(level) + " / " + std::to_string(mapData.total_level);
 	imgLevel->fill = static_cast<float>(level) / static_cast<float>(std::max(mapData.total_level, 1));
 
