@@ -27,7 +27,7 @@ struct NaviTest : testing::Test {
 	void ArriveWith(
 		int levelsWon, const std::function<void()>& changeTables = [] {}) {
 		DataManager::Get().currency.SetLevelMap(1, levelsWon);
-		DataManager::Get().tutorial.SetInt("mtut_navi", 1);
+		for (const char* seen : {"mtut_navi", "mtut_lv7", "mtut_lv28", "mtut_lv30"}) DataManager::Get().tutorial.SetInt(seen, 1);
 		player.WaitUntil(GameUtils::InSceneMap);
 		changeTables();
 		player.Wait(0.3);
@@ -39,9 +39,10 @@ struct NaviTest : testing::Test {
 	}
 	void Follow(const std::string& step) { // the hand that points at something in a popup
 		player.WaitFor(step);
-		player.WaitUntil([&] { return player.Sees("UIFocus(Clone)/holes/Circle1"); });
-		player.Wait(0.5);
-		ASSERT_TRUE(player.FollowHand());
+		player.WaitUntil([&] {
+			player.Wait(0.5);
+			return player.FollowHand();
+		});
 	}
 	void ExpectAtHotel(int hotel) {
 		EXPECT_EQ(GamePlayManager::currentHotel, hotel);

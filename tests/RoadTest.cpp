@@ -24,7 +24,8 @@ struct RoadTest : testing::Test {
 		player.WaitFor(popup, atMost);
 		player.WaitFor(popup + "/" + button);
 		player.Wait(4); // until all of it is there
-		player.Tap(popup + "/" + button);
+		while (player.FollowHand()) player.Wait(1);
+		if (player.Sees(popup)) player.Tap(popup + "/" + button);
 	}
 	void WaitForPlay(int number) {
 		player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
@@ -54,7 +55,7 @@ struct RoadTest : testing::Test {
 		player.WaitFor("btnPlay2", 30);
 		EXPECT_FALSE(GamePlayManager::inGame);
 		for (int second = 0; second < 9; ++second, player.Wait(1))
-			if (!PopupManager::IsNoActivePopup()) player.Hit(Key::Escape); // the map offers something
+			if (!player.FollowHand() && !PopupManager::IsNoActivePopup()) player.Hit(Key::Escape); // the map offers something
 	}
 	// From the map into a level for which nobody does anything; once more in the same place, and back.
 	void LoseTwiceAndLeave(int number) {

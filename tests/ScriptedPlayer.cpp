@@ -7,6 +7,7 @@
 #include "game/core/GameUtils.h"
 #include "game/core/TimeUtils.h"
 #include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
 
 constexpr double Frame = 1 / 30.;
 constexpr int64_t FirstDay = 1'798'000'000; // a Tuesday morning in December 2026
@@ -45,6 +46,8 @@ void ScriptedPlayer::WaitForMap() {
 	auto& levels = DataManager::Get().currency;
 	levels.SetLevelMap(1, std::max(levels.GetLevelMap(1), 1));
 	WaitUntil(GameUtils::InSceneMap);
+	for (auto& tutorial : TableManager::Get().tableTutorialMap->configs)
+		DataManager::Get().tutorial.SetInt(tutorial.save_key, 1);
 	Wait(0.3);
 }
 void ScriptedPlayer::WaitFor(const std::string& name, double atMost) {
@@ -84,8 +87,9 @@ void ScriptedPlayer::Tap(const std::string& name) {
 	TapAt(place * 100);
 }
 bool ScriptedPlayer::FollowHand() {
-	if (!Sees("UIFocus(Clone)")) return false;
-	TapAt(Find("UIFocus(Clone)/holes").GetBelow<FocusHole>()->object->WorldAt() * 100);
+	FocusHole* hole = Sees("UIFocus(Clone)") ? Find("UIFocus(Clone)/holes").GetBelow<FocusHole>() : nullptr;
+	if (!hole || !hole->object->Live()) return false;
+	TapAt(hole->object->WorldAt() * 100);
 	return true;
 }
 void ScriptedPlayer::TapAt(Vec2 place) {

@@ -13,8 +13,12 @@ FocusModel FocusModel::Around(UIFocusType type, const std::vector<const Object*>
 			low = {std::min(low.x, place.x - Margin), std::min(low.y, place.y - Margin)};
 			high = {std::max(high.x, place.x + Margin), std::max(high.y, place.y + Margin)};
 		}
-	bool round = type <= UIFocusType::Circle3; // and the corners lie inside, nearly
-	return {.type = type, .center = (low + high) * .5f, .size = (high - low) * (round ? 62 : 50)};
+	return {.type = type, .center = (low + high) * .5f, .size = (high - low) * 50};
+}
+
+bool FocusModel::Touches(const FocusModel& other) const {
+	Vec2 way = (center - other.center) * 100, reach = size + other.size;
+	return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y;
 }
 
 void FocusHole::DrawRimAnew() {

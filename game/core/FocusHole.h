@@ -25,6 +25,7 @@ struct FocusModel {
 	std::function<void()> OnClickBackgroundCallback; // beside all holes
 
 	static FocusModel Around(UIFocusType type, const std::vector<const Object*>& things); // as last laid out
+	bool Touches(const FocusModel& other) const;
 };
 
 // An open hole: its rim, and the finger on it.

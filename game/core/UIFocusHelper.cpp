@@ -8,6 +8,7 @@ static Ref<UIFocusHelper> spotlight; // only while there is one
 
 void UIFocusHelper::Created() {
 	spotlight = this;
+	cover->object->alpha = 0;
 	btnBackground->OnTap([this] { OnClickBackground(); });
 }
 void UIFocusHelper::HideFocus() {
@@ -15,8 +16,9 @@ void UIFocusHelper::HideFocus() {
 }
 
 void UIFocusHelper::ShowBlur() {
-	HideBlur();
-	if (spotlight) spotlight->blur = Animate(spotlight.Get()).FadeTo(spotlight->cover->object, 1, 0.8f);
+	if (!spotlight) return;
+	spotlight->blur.Kill();
+	spotlight->blur = Animate(spotlight.Get()).FadeTo(spotlight->cover->object, 1, 0.8f);
 }
 void UIFocusHelper::HideBlur() {
 	if (!spotlight) return;
@@ -26,8 +28,11 @@ void UIFocusHelper::HideBlur() {
 
 // ---- holes
 
+void UIFocusHelper::TakeTaps() {
+	if (spotlight || Templates::Open(UIConstants::UIFocus, PopupManager::UiCanvas())) spotlight->Clear();
+}
 void UIFocusHelper::SetFocusOne(const FocusModel& model) {
-	HideFocus();
+	TakeTaps();
 	AddOneFocus(model);
 }
 void UIFocusHelper::AddOneFocus(const FocusModel& model) {
@@ -36,6 +41,11 @@ void UIFocusHelper::AddOneFocus(const FocusModel& model) {
 	ShowBlur();
 }
 
+void UIFocusHelper::Clear() {
+	while (!holes->Children().empty()) holes->Children().back()->Destroy();
+	cover->holes.clear();
+	hand->SetActive(false);
+}
 void UIFocusHelper::Add(const FocusModel& model) {
 	std::string name = ToName(model.type);
 	if (Object* old = holes->Find(name)) old->Destroy();
@@ -94,8 +104,8 @@ void UIFocusHelper::PlaceHand(const FocusHole& hole) {
 	UIFocusHandDirection side = hole.model.handDirection;
 	bool left = side == UIFocusHandDirection::BOTTOM_LEFT || side == UIFocusHandDirection::TOP_LEFT;
 	bool top = side == UIFocusHandDirection::TOP_LEFT || side == UIFocusHandDirection::TOP_RIGHT;
-	hand->at = hole.object->at;
 	hand->scale = {left ? -1.f : 1.f, top ? -1.f : 1.f};
+	hand->at = hole.object->at + hole.model.size * hand->scale * Vec2{.3f, -.2f}; // so that one sees what it taps
 	finger->scale = {1, 1};
 	ripple->alpha = 0;
 

@@ -15,6 +15,7 @@ public:
 	Ref<Object> holes, hand, finger, ripple;
 	FIELDS_OF(Component, cover, btnBackground, holes, hand, finger, ripple)
 
+	static void TakeTaps();                           // no hole yet
 	static void SetFocusOne(const FocusModel& model); // and no other
 	static void AddOneFocus(const FocusModel& model); // replaces the one of its type
 	// For targets that move. Nothing happens if there is no such hole; one that still waits opens.
@@ -26,6 +27,7 @@ public:
 	void Created() override;
 
 private:
+	void Clear();
 	void Add(const FocusModel& model);
 	void Open(FocusHole& hole);
 	void PlaceHand(const FocusHole& hole);

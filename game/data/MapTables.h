@@ -23,44 +23,43 @@ ENUM(FaceType, Girl = 0, Boy = 1)
 
 // One step of a tutorial: what it lights up, says and waits for. Up to three things can be lit.
 struct TutorialStep {
-	int allow_tap_bg = 0;
-	std::string obj_focus;
-	int w_focus = 0, is_circle = 1, h_focus = 0, enable_focus2 = 0, w_focus2 = -1, h_focus2 = -1;
-	std::string obj_focus2;
-	int is_circle2 = 1;
-	std::string action_name2;
-	int enable_focus3 = 0, w_focus3 = -1, h_focus3 = -1;
-	std::string obj_focus3;
-	int is_circle3 = 1;
-	std::string action_name3;
-	int content = 0;
-	float delay_focus = 0, delay_show = 0;
-	int enable_overlay = 0, show_bubble = 0, hand_dir = 0, is_hand = 0;
-	std::string action_name, bg_action_name, key_multi;
-	float pos_bubbleX = 0, pos_bubbleY = 0;
-	int show_tap = 0, show_blur = 1, delay_show_blur = 0, use_ipad_pos = 0;
-	float pos_bubbleX_ipad = 0, pos_bubbleY_ipad = 0;
+	std::string obj_focus;        // what carries a TutorialGetPosition of this name
+	int w_focus = 0, h_focus = 0; // how far the light reaches; 0: around the whole thing
+	std::string action_name;      // what a tap there does
+	int enable_focus2 = 0, w_focus2 = 0, h_focus2 = 0;
+	std::string obj_focus2, action_name2;
+	int enable_focus3 = 0, w_focus3 = 0, h_focus3 = 0;
+	std::string obj_focus3, action_name3;
+	int allow_tap_bg = 0; // a tap beside them goes on too
+	std::string bg_action_name;
+
+	int is_circle = 1, is_hand = 0, hand_dir = 0; // the line around them; the hand, and its UIFocusHandDirection
+	int check_hold = 0;                           // the finger must rest on the first one
+	float delay_focus = 0;                        // seconds until they are lit
+	int show_blur = 1, delay_show_blur = 0;       // everything else is dark; only from then on
+	int auto_next_step = 0;
+	float delay_show = 0;   // it goes on by itself after so many seconds
+	int force_save_key = 0; // the player has seen enough: the tutorial doesn't come again
+
+	int show_bubble = 0, show_tap = 0; // somebody says "Tutorial/<key_multi>"; a finger says that a tap anywhere goes on
+	std::string key_multi;
 	FaceType face_type{};
-	int auto_next_step = 0, force_save_key = 0, check_hold = 0;
-	FIELDS(allow_tap_bg, obj_focus, w_focus, is_circle, h_focus, enable_focus2, w_focus2, h_focus2, obj_focus2, is_circle2,
-		action_name2, enable_focus3, w_focus3, h_focus3, obj_focus3, is_circle3, action_name3, content, delay_focus, delay_show,
-		enable_overlay, show_bubble, hand_dir, is_hand, action_name, bg_action_name, key_multi, pos_bubbleX, pos_bubbleY,
-		show_tap, show_blur, delay_show_blur, use_ipad_pos, pos_bubbleX_ipad, pos_bubbleY_ipad, face_type, auto_next_step,
-		force_save_key, check_hold)
+	FIELDS(obj_focus, w_focus, h_focus, action_name, enable_focus2, w_focus2, h_focus2, obj_focus2, action_name2, enable_focus3,
+		w_focus3, h_focus3, obj_focus3, action_name3, allow_tap_bg, bg_action_name, is_circle, is_hand, hand_dir, check_hold,
+		delay_focus, show_blur, delay_show_blur, auto_next_step, delay_show, force_save_key, show_bubble, show_tap, key_multi,
+		face_type)
 };
 
 ENUM(TUTORIAL_LOCATION, MAP = 0, LEVEL_GOAL = 1, UPGRADE = 2, DECO = 3, STAR_GIFT_BOX = 4)
 
 // One tutorial on the map.
 struct TutorialData {
-	int id = 0;
-	std::string save_key, save_key2;
-	int hotel_id = 0, region_id = 0, hotel_id2 = 0, level_show2 = 0;
-	TUTORIAL_LOCATION location{};
-	int level_show = 0, check_unlock = 0, check_type = 0, end_tut_action = 0;
+	std::string save_key, save_key2;                    // under which it is remembered that the player has seen it
+	TUTORIAL_LOCATION location{};                       // where it begins,
+	int hotel_id = 0, level_show = 0, check_unlock = 0; // at this level; 1: or any time later, in any hotel
+	int hotel_id2 = 0;
 	std::vector<TutorialStep> steps;
-	FIELDS(id, save_key, save_key2, hotel_id, region_id, hotel_id2, level_show2, location, level_show, check_unlock, check_type,
-		end_tut_action, steps)
+	FIELDS(save_key, save_key2, location, hotel_id, level_show, check_unlock, hotel_id2, steps)
 };
 
 // A language that players can choose.

@@ -1,18 +1,52 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/core/CurrencyManager.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeUtils.h"
 #include "game/map/MapButtons.h"
 #include "game/map/MapController.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 #include "game/upgrades/UpgradeClaimController.h"
 #include "game/upgrades/UpgradeController.h"
 #include "game/upgrades/UpgradeConvertController.h"
 #include "game/upgrades/UpgradeDropDownController.h"
 
-static bool ShowUpgrades() { return UpgradeManager::CanAutoShowUpgrade() && UpgradeController::Open(); }
+static Ref<MapController> seen; // while the player stays on the map where a tutorial led here
+static bool ShowUpgrades() { return !seen && UpgradeManager::CanAutoShowUpgrade() && UpgradeController::Open(); }
 static bool ShowDelivered() { return UpgradeClaimController::OpenIfDelivered(GamePlayManager::currentHotel); }
+
+// ---- for tutorials
+
+static bool CanOrder(int hotel, int id) {
+	if (hotel != GamePlayManager::currentHotel) return false;
+	UpgradeSteps steps(hotel, id);
+	return steps.state == Upgrade_State::Available && steps.next->level == 2 &&
+		steps.next->costCoin <= CurrencyManager::GetCoin(hotel);
+}
+static void OpenAt(int id) {
+	seen = MapController::Instance();
+	if (auto* popup = UpgradeController::Open()) popup->AutoSelectItem(id);
+}
+static void Press(Ref<Button> UpgradeDetailController::*button) {
+	auto* popup = dynamic_cast<UpgradeController*>(PopupManager::GetActivePopup(UpgradePopups::UIUpgrade));
+	if (!popup) return;
+	Button& pressed = *(*popup->upgradeDetail.*button);
+	if (pressed.object->Live()) pressed.Tap();
+}
+static void HelpTutorials() {
+	using Tutorials = TutorialMapManager;
+	Tutorials::AddCondition("mtut_upgrade", [] { return CanOrder(1, 1); });
+	Tutorials::AddCondition("mtut_lv8", [] { return CanOrder(1, 6); });
+	Tutorials::AddAction("open_upgrade", [] { OpenAt(1); });
+	Tutorials::AddAction("open_upgrade2", [] { OpenAt(6); });
+	for (const char* name : {"upgrade_frying_pan", "upgrade_clean_machine"})
+		Tutorials::AddAction(name, [] { Press(&UpgradeDetailController::btnUpgrade); });
+	Tutorials::AddAction("speedup_frying_pan", [] { Press(&UpgradeDetailController::btnSpeedUp); });
+	Tutorials::AddAction("claim_deliver", UpgradePopups::UIUpgradeClaim, &UpgradeClaimController::btnClaim);
+	Tutorials::AddAction("upgrade_btn_close", UpgradePopups::UIUpgrade, &UIPopup::btnClose);
+}
 
 void RegisterUpgrades() {
 	Templates::Know<UpgradeClaimController, UpgradeController, UpgradeConvertController, UpgradeDetailController,
@@ -25,4 +59,5 @@ void RegisterUpgrades() {
 		.opensAt = [] { return TableManager::Get().tableGlobal->upgradeUnlock; }});
 	MapController::AddAutoPopup(8, ShowUpgrades);
 	MapController::AddAutoPopup(9, ShowDelivered, true);
+	HelpTutorials();
 }

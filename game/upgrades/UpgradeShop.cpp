@@ -10,6 +10,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeSteps.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 
 static int Clamped(double number) { return static_cast<int>(std::clamp<double>(number, 0, std::numeric_limits<int>::max())); }
 
@@ -54,6 +55,7 @@ bool UpgradeShop::Buy(int hotel, const UpgradeData& level, const Price& price) {
 }
 
 int UpgradeShop::SpeedUpPrice(int secondsLeft) {
+	if (TutorialMapManager::IsRunning("mtut_lv8")) return 0; // where the player learns it
 	const TableGlobal& table = *TableManager::Get().tableGlobal;
 	auto part = [](double seconds, double gems, double every) {
 		return every > 0 ? std::ceil(std::floor(gems * 1000 * std::max(seconds, 0.) / every) / 1000) : 0;

@@ -38,6 +38,7 @@ void LevelGoalController::Init(const LevelData& data, int level) {
 	ShowRule(*noMissKey, data.no_banished, "lv_goal_miss_key");
 	ShowRule(*noMissOrder, data.no_expire, "lv_goal_miss_order");
 	boosterCtrl->CheckRecomentBoost(data);
+	if (!GamePlayManager::inGame) onShowOnMap(level);
 }
 void LevelGoalController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();

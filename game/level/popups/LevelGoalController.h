@@ -20,6 +20,7 @@ public:
 
 	// For a level of the present hotel. False, with a message to the player, if it can't be played.
 	static bool Open(int level);
+	static inline Signal<int> onShowOnMap; // the level
 
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override;

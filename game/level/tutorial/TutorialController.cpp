@@ -29,11 +29,6 @@ void TutorialController::OnStartGame() {
 
 static Object* Find(const std::string& name) { return name.empty() ? nullptr : World::Get().root.Find(name); }
 
-static bool Touch(const FocusModel& a, const FocusModel& b) {
-	Vec2 way = (a.center - b.center) * 100, reach = a.size + b.size;
-	return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y;
-}
-
 // ---- one step after the other
 
 void TutorialController::OnBubbleShow(OrderPanel& bubble) {
@@ -78,7 +73,7 @@ void TutorialController::Point(Object& target, const std::vector<const Object*>&
 		why.OnClickFocusCallback = hole.OnClickFocusCallback;
 		why.isShowImage = false;
 		UIFocusHelper::AddOneFocus(why);
-		if (Touch(hole, why)) { // no line through a face, nor the hand over it
+		if (hole.Touches(why)) { // no line through a face, nor the hand over it
 			hole.isShowImage = false;
 			if (why.center.x > hole.center.x) hole.handDirection = UIFocusHandDirection::BOTTOM_LEFT;
 		}

@@ -17,6 +17,15 @@ void TutorialManager::HideBubble() {
 	shown = nullptr;
 }
 
+void TutorialManager::MakeRoomFor(const FocusModel& hole) {
+	if (!shown) return;
+	Object& bubble = *shown->bubble;
+	Vec2 scale = std::exchange(bubble.scale, {1, 1}); // it may still grow
+	FocusModel own = FocusModel::Around({}, {shown->panel.Get()});
+	bubble.scale = scale;
+	if (own.Touches(hole)) bubble.at.y += (hole.center.y - own.center.y) * 100 + hole.size.y + own.size.y;
+}
+
 void TutorialManager::Come(const BubbleTutData& data) {
 	txtContent->Show("Tutorial/" + data.keyContent);
 	face->drawing = data.faceType == FaceType::Girl ? "receptionist" : "waiter";

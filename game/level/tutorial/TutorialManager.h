@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Skeleton.h"
 #include "engine/ui/Localised.h"
+#include "game/core/FocusHole.h"
 #include "game/data/MapTables.h"
 
 struct BubbleTutData {
@@ -12,13 +13,14 @@ struct BubbleTutData {
 // Somebody who tells the player something, at the lower edge of the screen. Lies in front of the spotlight, and taps pass through.
 class TutorialManager : public Component {
 public:
-	Ref<Object> bubble, tapToSkip;
+	Ref<Object> bubble, panel, tapToSkip;
 	Ref<Localised> txtContent;
 	Ref<Skeleton> face;
-	FIELDS_OF(Component, bubble, tapToSkip, txtContent, face)
+	FIELDS_OF(Component, bubble, panel, tapToSkip, txtContent, face)
 
 	static void ShowBubble(const BubbleTutData& data); // takes the place of the present one
 	static void HideBubble();
+	static void MakeRoomFor(const FocusModel& hole); // rises if it would cover it
 
 private:
 	void Come(const BubbleTutData& data);

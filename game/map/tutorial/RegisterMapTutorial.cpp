@@ -1,20 +1,47 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/core/CurrencyManager.h"
 #include "game/core/HeartManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/popups/LevelGoalController.h"
 #include "game/map/MapController.h"
+#include "game/map/UIMap.h"
 #include "game/map/tutorial/TutorialGetPosition.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 
-static bool ExplainHearts() { return HeartManager::TookOne() && TutorialMapManager::CheckCustomTut("lose_heart"); }
-static bool ShowNextTutorial() {
-	if (!TutorialMapManager::IsTutorialTrigger(TUTORIAL_LOCATION::MAP, -1, GamePlayManager::currentHotel)) return false;
+static bool StartAt(TUTORIAL_LOCATION location, int level) {
+	if (!TutorialMapManager::IsTutorialTrigger(location, level, GamePlayManager::currentHotel)) return false;
 	TutorialMapManager::StartTutorial();
 	return true;
+}
+static bool ShowNextTutorial() { return StartAt(TUTORIAL_LOCATION::MAP, -1); }
+static bool ExplainHearts() { return HeartManager::TookOne() && TutorialMapManager::CheckCustomTut("lose_heart"); }
+static void OnLevelGoal(int level) { StartAt(TUTORIAL_LOCATION::LEVEL_GOAL, level); }
+
+static void OpenLevelGoal() {
+	if (auto* map = UIMap::Instance()) map->OnClickBtnPlay();
+}
+// The first one is a gift.
+static void Try(BoostType type) {
+	auto* goal = dynamic_cast<LevelGoalController*>(PopupManager::GetActivePopup(LevelPopups::UILevelGoal));
+	if (!goal) return;
+	CurrencyManager::AddBooster(type, 1, true, {{"change_type", "TUTORIAL"}, {"location", GameAnalytics::GetTrackingLocation()}});
+	for (auto& button : goal->boosterCtrl->buttons)
+		if (button->type == type) button->OnClickBtnUse();
 }
 
 void RegisterMapTutorial() {
 	Templates::Know<TutorialGetPosition>();
 	MapController::AddAutoPopup(1, ExplainHearts, true);
 	MapController::AddAutoPopup(TutorialMapManager::OrderOnMap, ShowNextTutorial, true);
+	LevelGoalController::onShowOnMap.Add<OnLevelGoal>();
+
+	using Tutorials = TutorialMapManager;
+	Tutorials::AddAction("open_level_goal", OpenLevelGoal);
+	Tutorials::AddAction("open_level_goal2", OpenLevelGoal);
+	Tutorials::AddAction("use_flash_speed", [] { Try(BoostType::SuperStaff); });
+	Tutorials::AddAction("use_super_machine", [] { Try(BoostType::SuperMachines); });
+	Tutorials::AddAction("use_double_income", [] { Try(BoostType::DoubleIncome); });
+	Tutorials::AddAction("click_btn_play_level_goal", LevelPopups::UILevelGoal, &LevelGoalController::btnPlay);
 }

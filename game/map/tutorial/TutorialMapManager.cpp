@@ -8,19 +8,25 @@
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialGetPosition.h"
 
-constexpr float Patience = 3; // so long a step waits for what it lights up
+constexpr float Patience = 6; // so long a step waits for what it lights up
 
 static std::map<std::string, std::function<void()>>& Actions() {
 	static std::map<std::string, std::function<void()>> actions;
 	return actions;
 }
-static std::map<std::string, std::function<bool()>>& Conditions() {
-	static std::map<std::string, std::function<bool()>> conditions;
+using Condition = std::function<bool()>;
+static std::map<std::string, Condition>& Conditions() {
+	static std::map<std::string, Condition> conditions;
 	return conditions;
 }
 void TutorialMapManager::AddAction(const std::string& name, std::function<void()> action) { Actions()[name] = std::move(action); }
-void TutorialMapManager::AddCondition(const std::string& saveKey, std::function<bool()> condition) {
+void TutorialMapManager::AddCondition(const std::string& saveKey, Condition condition) {
 	Conditions()[saveKey] = std::move(condition);
+}
+
+void TutorialMapManager::Created() {
+	SingletonPersistent::Created();
+	Scenes::Loaded().Add<&TutorialMapManager::OnSceneLoaded>(this);
 }
 
 // ---- which one
@@ -34,7 +40,7 @@ static void SaveDone(const TutorialData& row) {
 
 static bool IsReached(const TutorialData& row, int level, int hotel) {
 	if (row.check_unlock != 1) return level == row.level_show && hotel == row.hotel_id;
-	return level == row.level_show || GameUtils::IsFeatureUnlocked(UnlockData::At(row.region_id, row.hotel_id, row.level_show));
+	return level == row.level_show || GameUtils::IsFeatureUnlocked({.level = row.level_show, .hotel = row.hotel_id});
 }
 bool TutorialMapManager::IsTutorialTrigger(TUTORIAL_LOCATION location, int level, int hotel) {
 	if (level == -1) level = DataManager::Get().currency.GetLevelMap(hotel);
@@ -63,7 +69,10 @@ bool TutorialMapManager::CheckCustomTut(const std::string& saveKey, std::functio
 	StartTutorial(std::move(callBack));
 	return true;
 }
-bool TutorialMapManager::IsRunning() { return !Instance()->tutorialMapData.save_key.empty(); }
+bool TutorialMapManager::IsRunning(const std::string& saveKey) {
+	const std::string& present = Instance()->tutorialMapData.save_key;
+	return !present.empty() && (saveKey.empty() || saveKey == present);
+}
 
 // ---- one step after the other
 
@@ -120,32 +129,26 @@ void TutorialMapManager::Leave() {
 
 // ---- what is lit up
 
-std::vector<TutorialMapManager::Area> TutorialMapManager::AreasOf(const TutorialStep& step) {
-	auto size = [](int width, int height) { return Vec2{static_cast<float>(width), static_cast<float>(height)}; };
-	std::vector<Area> areas{{UIFocusType::Circle1, step.obj_focus, size(step.w_focus, step.h_focus), step.action_name}};
-	if (step.enable_focus2 == 1)
-		areas.push_back({UIFocusType::Circle2, step.obj_focus2, size(step.w_focus2, step.h_focus2), step.action_name2});
-	if (step.enable_focus3 == 1)
-		areas.push_back({UIFocusType::Circle3, step.obj_focus3, size(step.w_focus3, step.h_focus3), step.action_name3});
-	return areas;
-}
-
 void TutorialMapManager::ShowAreas(const TutorialStep& step) {
-	areas = AreasOf(step);
+	areas.clear();
+	AddArea(step, step.obj_focus, step.w_focus, step.h_focus, step.action_name);
+	if (step.enable_focus2 == 1) AddArea(step, step.obj_focus2, step.w_focus2, step.h_focus2, step.action_name2);
+	if (step.enable_focus3 == 1) AddArea(step, step.obj_focus3, step.w_focus3, step.h_focus3, step.action_name3);
+	if (step.allow_tap_bg == 1 || std::ranges::all_of(areas, &std::string::empty, &Area::target))
+		for (Area& area : areas) area.hole.OnClickBackgroundCallback = GoOn(step.bg_action_name);
 	untilFocus = step.delay_focus;
 	missing = 0;
-	bool anywhere = step.allow_tap_bg == 1 || std::ranges::all_of(areas, &std::string::empty, &Area::target);
-	UIFocusHelper::HideFocus();
-	for (const Area& area : areas) {
-		FocusModel hole{.type = area.type, .isShowImage = step.is_circle == 1, .delayCircleTime = 1e6f}; // it opens in Follow
-		hole.handIndex = step.is_hand == 1 ? UIFocusHandAnim::CLICK : UIFocusHandAnim::NONE;
-		hole.handDirection = static_cast<UIFocusHandDirection>(step.hand_dir);
-		hole.OnClickFocusCallback = hole.OnHoldFinishCallback = GoOn(area.action);
-		hole.isCheckHold = step.check_hold == 1 && area.type == UIFocusType::Circle1;
-		if (anywhere) hole.OnClickBackgroundCallback = GoOn(step.bg_action_name);
-		UIFocusHelper::AddOneFocus(hole);
-	}
-	if (step.show_blur == 0) UIFocusHelper::HideBlur();
+	UIFocusHelper::TakeTaps();
+	if (step.delay_show_blur == 1) UIFocusHelper::HideBlur();
+}
+void TutorialMapManager::AddArea(
+	const TutorialStep& step, const std::string& target, int width, int height, const std::string& action) {
+	FocusModel hole{.size = {static_cast<float>(width), static_cast<float>(height)}, .isShowImage = step.is_circle == 1};
+	hole.handIndex = step.is_hand == 1 ? UIFocusHandAnim::CLICK : UIFocusHandAnim::NONE;
+	hole.handDirection = static_cast<UIFocusHandDirection>(step.hand_dir);
+	hole.OnClickFocusCallback = hole.OnHoldFinishCallback = GoOn(action);
+	hole.isCheckHold = step.check_hold == 1 && areas.empty();
+	areas.push_back({target, hole, hole.size});
 }
 
 void TutorialMapManager::Frame(float) {
@@ -153,7 +156,8 @@ void TutorialMapManager::Frame(float) {
 	if (areas.empty() || untilFocus > 0) return;
 	Screen::Get().LayoutNow();
 	bool anyThere = false;
-	for (Area& area : areas) anyThere |= Follow(area);
+	for (size_t i = 0; i < areas.size(); ++i) anyThere |= Follow(areas[i], i);
+	if (tutorialMapData.steps[currentStepIdx - 1].show_blur == 0) UIFocusHelper::HideBlur();
 	missing = anyThere ? 0 : missing + World::Get().realStep;
 	if (missing < Patience) return;
 	Log::Error("The tutorial " + tutorialMapData.save_key + " points at " + areas[0].target + ", which isn't there");
@@ -163,19 +167,31 @@ void TutorialMapManager::Frame(float) {
 static const Object* FindTarget(const std::string& name) {
 	const Object* found = nullptr;
 	World::Get().root.EachBelow<TutorialGetPosition>([&](auto& mark) {
-		if (!found && mark.objectName == name && mark.object->Live()) found = mark.object;
+		if (!found && mark.Name() == name && mark.object->Live()) found = mark.object;
 	});
 	return found;
 }
-bool TutorialMapManager::Follow(Area& area) {
+bool TutorialMapManager::Follow(Area& area, size_t number) {
 	const Object* target = area.target.empty() ? nullptr : FindTarget(area.target);
 	if (!target && !area.target.empty()) return false;
-	FocusModel place = target ? FocusModel::Around(area.type, {target}) : FocusModel();
-	if (area.size.x > 0 && area.size.y > 0) place.size = area.size;
-	if (place.center != area.center || place.size != area.reach) {
-		UIFocusHelper::ChangeOldFocusPositionSize(area.type, place.center, place.size);
-		area.center = place.center;
-		area.reach = place.size;
+	FocusModel place = target ? FocusModel::Around({}, {target}) : FocusModel();
+	float longer = std::max(place.size.x, place.size.y), shorter = std::min(place.size.x, place.size.y);
+	bool round = area.size.x > 0 || longer < 1.2f * shorter;
+	if (area.size.x > 0)
+		place.size = area.size;
+	else if (round)
+		place.size = {longer * 1.1f, longer * 1.1f};
+
+	FocusModel& hole = area.hole;
+	if (area.open && place.center == hole.center && place.size == hole.size) return true;
+	hole.center = place.center;
+	hole.size = place.size;
+	if (std::exchange(area.open, true)) {
+		UIFocusHelper::ChangeOldFocusPositionSize(hole.type, hole.center, hole.size);
+	} else {
+		hole.type = static_cast<UIFocusType>(number + (round ? 0 : 3));
+		UIFocusHelper::AddOneFocus(hole);
 	}
+	TutorialManager::MakeRoomFor(hole);
 	return true;
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/SingletonPersistent.h"
+#include "game/core/PopupManager.h"
 #include "game/core/UIFocusHelper.h"
 #include "game/data/MapTables.h"
 
@@ -11,6 +11,12 @@ public:
 	static constexpr int OrderOnMap = 2; // among the automatic popups
 
 	static void AddAction(const std::string& name, std::function<void()> action);
+	// One that presses a button of this popup: AddAction("close_shop", "prefabs/ui/map/uishop", &UIShop::btnClose)
+	template <class T> static void AddAction(const std::string& name, const char* popup, Ref<Button> T::*button) {
+		AddAction(name, [=] {
+			if (T* open = dynamic_cast<T*>(PopupManager::GetActivePopup(popup))) (open->*button)->Tap();
+		});
+	}
 	// What else must hold before the tutorial of this key is due.
 	static void AddCondition(const std::string& saveKey, std::function<bool()> condition);
 
@@ -22,26 +28,27 @@ public:
 
 	static const TutorialData* HasTutData(const std::string& saveKey);                           // none if the player has seen it
 	static bool CheckCustomTut(const std::string& saveKey, std::function<void()> callBack = {}); // starts it unless he has
-	static bool IsRunning();                                                                     // or chosen
+	static bool IsRunning(const std::string& saveKey = "");                                      // or chosen; any, or this one
 
+	void Created() override;
 	void Frame(float) override;
 
 private:
 	struct Area { // what a step lights up
-		UIFocusType type;
 		std::string target;
+		FocusModel hole;
 		Vec2 size; // 0 or less: as large as the target
-		std::string action;
-		Vec2 center, reach{-1, -1}; // of its hole
+		bool open = false;
 	};
-	static std::vector<Area> AreasOf(const TutorialStep& step);
 
 	void OnBeginStep();
 	void ShowAreas(const TutorialStep& step);
+	void AddArea(const TutorialStep& step, const std::string& target, int width, int height, const std::string& action);
 	std::function<void()> GoOn(const std::string& action);
-	bool Follow(Area& area);
+	bool Follow(Area& area, size_t number); // false: its target isn't there
 	void EndTutorial();
 	void Leave();
+	void OnSceneLoaded(const std::string&) { Leave(); }
 
 	TutorialData tutorialMapData; // without a key: none
 	size_t currentStepIdx = 0;    // the next one

@@ -1,0 +1,137 @@
+#include <gtest/gtest.h>
+#include "game/core/CurrencyManager.h"
+#include "game/core/GameUtils.h"
+#include "game/core/HeartManager.h"
+#include "game/core/PopupManager.h"
+#include "game/data/DataManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelPopups.h"
+#include "game/level/UpgradeManager.h"
+#include "game/map/tutorial/TutorialMapManager.h"
+#include "tests/ScriptedPlayer.h"
+
+using Tutorials = TutorialMapManager;
+
+// The map shows what is new, one thing after the other.
+struct MapTutorialTest : testing::Test {
+	ScriptedPlayer player;
+	void SetUp() override { Log::ClearErrors(); }
+	void ExpectNoErrors() { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
+
+	// To the map, having won this level.
+	void Arrive(int won, int coins) {
+		DataManager::Get().GetDataHotel(1)->SetLevel(won);
+		CurrencyManager::SetCoin(1, coins);
+		player.WaitUntil(GameUtils::InSceneMap);
+		player.Wait(.5);
+	}
+	// Does nothing but what is lit up. Elsewhere a tap has no effect.
+	void Follow(const std::string& tutorial) {
+		ASSERT_TRUE(Tutorials::IsRunning(tutorial));
+		player.WaitUntil([&] {
+			player.Wait(.5);
+			player.Hit(Key::Escape);
+			player.FollowHand();
+			return !Tutorials::IsRunning(tutorial);
+		});
+		EXPECT_EQ(Seen(tutorial), 1);
+		ExpectNoErrors();
+	}
+	static int Seen(const std::string& tutorial) { return DataManager::Get().tutorial.GetInt(tutorial); }
+	static int InForce(const char* thing) { return UpgradeManager::GetUpgradeData(thing, 1)->level; }
+
+	std::string log;
+	TutorialStep Step(const std::string& target, const std::string& action) {
+		Tutorials::AddAction(action, [this, action] { log += action + " "; });
+		return {.obj_focus = target, .action_name = action};
+	}
+	void Start(std::vector<TutorialStep> steps) {
+		Tutorials::InitTutorialData({.save_key = "test", .steps = std::move(steps)});
+		Tutorials::StartTutorial([this] { log += "end "; });
+	}
+};
+
+TEST_F(MapTutorialTest, TheFirstUpgradeLeadsToTheNextLevel) {
+	Arrive(3, 149);
+	EXPECT_FALSE(Tutorials::IsRunning()); // a coin is missing
+	player.Restart();
+	Arrive(3, 160);
+	Follow("mtut_upgrade");
+	EXPECT_EQ(CurrencyManager::GetCoin(1), 10);
+	EXPECT_EQ(InForce("coffee_machine"), 2);
+	player.WaitUntil([] { return GamePlayManager::inGame; });
+	EXPECT_EQ(GamePlayManager::currentLevel, 4);
+}
+
+TEST_F(MapTutorialTest, TheFirstDeliveryIsHurriedForNothing) {
+	DataManager::Get().tutorial.SetInt("mtut_upgrade", 1);
+	CurrencyManager::SetGem(7);
+	Arrive(7, 300);
+	Follow("mtut_lv8");
+	EXPECT_EQ(CurrencyManager::GetCoin(1), 20);
+	EXPECT_EQ(CurrencyManager::GetGem(), 7);
+	EXPECT_EQ(InForce("room_4"), 2);
+	player.Wait(2);
+	EXPECT_TRUE(PopupManager::IsNoActivePopup()); // the upgrades don't come back
+}
+
+TEST_F(MapTutorialTest, ANewBoosterIsTriedForNothing) {
+	Arrive(6, 0);
+	player.Tap("btnPlay2");
+	player.Wait(.5);
+	int owned = CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff);
+	Follow("mtut_lv7");
+	player.WaitUntil([] { return GamePlayManager::inGame; });
+	EXPECT_TRUE(GamePlayManager::boostData.superStaff);
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff), owned);
+}
+
+TEST_F(MapTutorialTest, OneFollowsTheOther) {
+	HeartManager::Minus();
+	Arrive(3, 160);
+	Follow("lose_heart");
+	player.Wait(.5);
+	EXPECT_TRUE(Tutorials::IsRunning("mtut_upgrade"));
+}
+
+TEST_F(MapTutorialTest, WhatIsNotThereLocksNobodyIn) {
+	player.WaitForMap();
+	Start({Step("nowhere", "a"), Step("btnPlay2", "b")});
+	player.Wait(1);
+	EXPECT_FALSE(player.FollowHand());
+	player.Wait(7);
+	EXPECT_EQ(log, "end ");
+	EXPECT_FALSE(player.Sees("UIFocus(Clone)"));
+	Start({{}}); // nothing to tap
+	player.Wait(1);
+	player.TapAt({});
+	EXPECT_EQ(log, "end end ");
+	Start({});
+	EXPECT_EQ(log, "end end end ");
+}
+
+TEST_F(MapTutorialTest, WhatAStepLeftBehindDoesNothing) {
+	player.WaitForMap();
+	auto follow = [this] {
+		player.Wait(.5);
+		player.FollowHand();
+	};
+	TutorialStep hasty = Step("btnPlay2", "a");
+	hasty.auto_next_step = 1;
+	hasty.delay_show = 2;
+	Start({hasty, Step("btnPlay2", "b"), Step("btnPlay2", "c")});
+	follow();
+	player.Wait(3); // its time is over in the second step
+	follow();
+	EXPECT_EQ(log, "a b ");
+
+	// An action begins another one, which isn't moved on.
+	Start({Step("btnPlay2", "d"), Step("btnPlay2", "e")});
+	Tutorials::AddAction("d", [this] { Start({Step("btnPlay2", "f"), Step("btnPlay2", "g")}); });
+	follow();
+	EXPECT_EQ(log, "a b end end ");
+	follow();
+	follow();
+	EXPECT_EQ(log, "a b end end f g end ");
+	EXPECT_FALSE(Tutorials::IsRunning());
+}
