@@ -77,6 +77,14 @@ TEST_F(NaviTest, CoinsAreTakenOnceInSomeHours) {
 	EXPECT_FALSE(NaviController::Instance());
 }
 
+TEST_F(NaviTest, ThePlayerLearnsWhereCoinsWait) {
+	DataManager::Get().currency.SetLevelMap(1, 8);
+	for (const char* place : {"btnWorldMap", "UINavi(Clone)", "UINavi(Clone)"}) Follow(place);
+	player.Wait(1);
+	EXPECT_EQ(CurrencyManager::GetCoin(1), 120);
+	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+}
+
 TEST_F(NaviTest, ALockedHotelIsNotEntered) {
 	ArriveWith(19);
 	auto* list = NaviController::Open();
