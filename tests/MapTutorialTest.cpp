@@ -7,7 +7,9 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelPopups.h"
 #include "game/level/UpgradeManager.h"
+#include "game/level/UpgradeSteps.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/upgrades/UpgradeShop.h"
 #include "tests/ScriptedPlayer.h"
 
 using Tutorials = TutorialMapManager;
@@ -66,7 +68,15 @@ TEST_F(MapTutorialTest, TheFirstUpgradeLeadsToTheNextLevel) {
 TEST_F(MapTutorialTest, TheFirstDeliveryIsHurriedForNothing) {
 	DataManager::Get().tutorial.SetInt("mtut_upgrade", 1);
 	CurrencyManager::SetGem(7);
+	Arrive(7, 220);
+	const UpgradeData& bed = *UpgradeSteps(1, 3).next;
+	ASSERT_TRUE(UpgradeShop::Buy(1, bed, *UpgradeShop::PriceOf(1, bed)));
+	player.LetTimePass(bed.timeDelivery);
+	player.Restart();
 	Arrive(7, 300);
+	player.WaitFor("btnClaim"); // what waits already comes first
+	player.Tap("btnClaim");
+	player.Wait(1);
 	Follow("mtut_lv8");
 	EXPECT_EQ(CurrencyManager::GetCoin(1), 20);
 	EXPECT_EQ(CurrencyManager::GetGem(), 7);

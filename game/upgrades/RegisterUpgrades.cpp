@@ -58,6 +58,6 @@ void RegisterUpgrades() {
 		.hasRedDot = [] { return UpgradeUtils::CanMakeUpgrade(GamePlayManager::currentHotel); },
 		.opensAt = [] { return TableManager::Get().tableGlobal->upgradeUnlock; }});
 	MapController::AddAutoPopup(8, ShowUpgrades);
-	MapController::AddAutoPopup(9, ShowDelivered, true);
+	MapController::AddAutoPopup(2, ShowDelivered, true); // before a tutorial leads here
 	HelpTutorials();
 }

@@ -33,7 +33,7 @@ static void Try(BoostType type) {
 
 void RegisterMapTutorial() {
 	Templates::Know<TutorialGetPosition>();
-	MapController::AddAutoPopup(1, ExplainHearts, true);
+	MapController::AddAutoPopup(1, ExplainHearts);
 	MapController::AddAutoPopup(TutorialMapManager::OrderOnMap, ShowNextTutorial, true);
 	LevelGoalController::onShowOnMap.Add<OnLevelGoal>();
 

@@ -8,7 +8,7 @@
 // name too; the feature whose screen it presses adds it.
 class TutorialMapManager : public SingletonPersistent<TutorialMapManager> {
 public:
-	static constexpr int OrderOnMap = 2; // among the automatic popups
+	static constexpr int OrderOnMap = 3; // among the automatic popups
 
 	static void AddAction(const std::string& name, std::function<void()> action);
 	// One that presses a button of this popup: AddAction("close_shop", "prefabs/ui/map/uishop", &UIShop::btnClose)
