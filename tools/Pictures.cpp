@@ -28,10 +28,10 @@ public:
 	void SaveSheet() const;
 
 	void ShowFirstLevel();
-	void ShowMap();
-	void ShowPopups();
-	void ShowUpgrades();
+	void ShowWhatIsNew();
 	void ShowLevel();
+	void ShowMap();
+	void ShowUpgrades();
 	void ShowWayToNextHotel();
 	void ShowLodge();
 
@@ -43,6 +43,7 @@ private:
 	}
 	void FollowTutorial(const std::string& name); // takes each of its steps
 	void GoToMap(int levelsWon);
+	void ClearMap();
 	void PlayLevel(const std::string& name, int level);
 	void WinLevel(const std::string& name);
 
@@ -71,7 +72,6 @@ void Tour::Take(const std::string& what, double seconds) {
 }
 void Tour::Show(const std::string& what, const std::function<void()>& open, double seconds) {
 	open();
-	FollowTutorial(what);
 	Take(what, seconds);
 	PopupManager::CloseAllPopups();
 }
@@ -116,18 +116,25 @@ void Tour::GoToMap(int levelsWon) {
 	PopupManager::CloseAllPopups();
 	GamePlayManager::ReturnToMap();
 	player.Wait(4);
-	PopupManager::CloseAllPopups(); // something was delivered, or could be made better
 }
-void Tour::ShowMap() {
-	for (int levelsWon : {2, 7, 12}) {
-		GoToMap(levelsWon);
-		FollowTutorial("map-" + std::to_string(levelsWon));
-		PopupManager::CloseAllPopups();
-	}
-	Take("map");
+void Tour::ClearMap() { // popups open by themselves, one after the other
+	for (; !PopupManager::IsNoActivePopup(); player.Wait(1)) PopupManager::CloseAllPopups();
+}
+void Tour::ShowWhatIsNew() {
+	GoToMap(3);
+	FollowTutorial("upgrade");
+	ClearMap();
+	GoToMap(6);
+	ClearMap();
+	PlayLevel("level-7", 7);
+	GoToMap(7);
+	FollowTutorial("delivery");
 }
 
-void Tour::ShowPopups() {
+void Tour::ShowMap() {
+	GoToMap(12);
+	ClearMap();
+	Take("map");
 	auto buyBooster = [] { PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost)->Init(BoostType::Genie); };
 	auto chest = [this] {
 		PopupManager::OpenPopup("prefabs/kit/Rewards");
@@ -169,11 +176,13 @@ void Tour::ShowUpgrades() {
 	Show("upgrade-gems", payInGems);
 	Show("upgrade-ordered", [=] { order(3); });
 	Show(
-		"upgrade-delivered", [=] { order(1); }, 5);
+		"upgrade-delivered", [=] { order(2); }, 5);
 }
 
 void Tour::PlayLevel(const std::string& what, int level) {
-	GamePlayManager::LoadToGameplay(level);
+	LevelGoalController::Open(level);
+	FollowTutorial(what);
+	if (PopupManager::IsActivePopup(LevelPopups::UILevelGoal)) player.Tap("btnPlay");
 	player.WaitUntil(GameUtils::InSceneGamePlay);
 	Take(what + "-begins");
 	Take(what, 25);
@@ -184,6 +193,8 @@ void Tour::WinLevel(const std::string& what) {
 	Take(what, 8);
 }
 void Tour::ShowLevel() {
+	GoToMap(9);
+	ClearMap();
 	PlayLevel("level", 10);
 	Show("pause", [] { GamePlayManager::Instance()->PauseGame(true); });
 	Show("quit", LevelPopups::UILoseHeart);
@@ -195,15 +206,15 @@ void Tour::ShowLevel() {
 
 void Tour::ShowWayToNextHotel() {
 	GoToMap(20);
-	player.WaitFor("UICompletedHotel(Clone)");
+	for (; !player.Sees("UICompletedHotel(Clone)"); player.Wait(.5)) PopupManager::CloseAllPopups();
 	FollowTutorial("next-hotel");
 	Take("next-hotel", 5);
 	PopupManager::CloseAllPopups();
 }
 void Tour::ShowLodge() {
 	GoToMap(7);
+	ClearMap();
 	Take("lodge-map");
-	Show("lodge-goal", [] { LevelGoalController::Open(8); });
 	Show("lodge-upgrade", [] { UpgradeController::Open(); });
 	PlayLevel("lodge-level", 8);
 	WinLevel("lodge-won");
@@ -213,10 +224,10 @@ int main(int count, char** arguments) {
 	if (count < 4) return 1;
 	Tour tour({std::stof(arguments[1]), std::stof(arguments[2])}, arguments[3]);
 	tour.ShowFirstLevel();
-	tour.ShowMap();
-	tour.ShowPopups();
-	tour.ShowUpgrades();
+	tour.ShowWhatIsNew();
 	tour.ShowLevel();
+	tour.ShowMap();
+	tour.ShowUpgrades();
 	tour.ShowWayToNextHotel();
 	tour.ShowLodge();
 	tour.SaveSheet();

@@ -25,6 +25,7 @@ void UIGameReward::SetUIData(const UIRewardBoxData& data) {
 	header->SetActive(!data.headerText1.empty());
 	if (!data.headerText1.empty()) txtText1->Show(data.headerText1, data.headerParameters);
 	if (data.from) {
+		Screen::Get().LayoutNow(); // the box has just appeared
 		boxUI->SetWorldAt(Screen::MiddleOf(*data.from));
 		boxUI->scale = {.3f, .3f};
 		Animate(this).MoveTo(boxUI, {}, .4f).Real();
@@ -48,8 +49,7 @@ void UIGameReward::ShowRewards() {
 
 void UIGameReward::OnClickBtnOutSide() {
 	if (!std::exchange(canClaim, false)) return;
-	txtTap->SetActive(false);
-	glow->SetActive(false);
+	for (auto& object : {txtTap, glow, header}) object->SetActive(false);
 	grid->FlyToTopbar();
 	Later(this, 1.2f, [this] { OnHideAnimation(); }).Real();
 }
