@@ -58,8 +58,10 @@ public:
 	explicit Music(Mix_Music* music) : music(music) {}
 	~Music() override {
 		Stop();
-		leaving.push_back(music);
-		if (!Mix_PlayingMusic()) FreeLeaving();
+		if (isOpen && Mix_PlayingMusic())
+			leaving.push_back(music);
+		else
+			Mix_FreeMusic(music); // maybe when the program ends, and `leaving` is gone already
 	}
 
 	void Play(bool loop) override {

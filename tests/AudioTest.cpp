@@ -47,6 +47,18 @@ TEST_F(AudioTest, ManySoundsAndOneMusic) {
 	level->Play();
 }
 
+TEST_F(AudioTest, TheGameEndsWhileMusicPlays) {
+	auto playAndLeave = [this] {
+		Open("dummy");
+		TableManager::Get().Init();
+		AudioManager::PlayAudio("Bg_Gameplay");
+		AudioManager::PlayMusicMap();
+		Audio::Close();
+		exit(0);
+	};
+	EXPECT_EXIT(playAndLeave(), testing::ExitedWithCode(0), "");
+}
+
 TEST_F(AudioTest, SilentWithoutDevice) {
 	Open("there is none");
 	auto map = Audio::Load("sounds/Bg_Map"), click = Audio::Load("sounds/Sound_Button");
