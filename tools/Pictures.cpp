@@ -43,7 +43,7 @@ private:
 	}
 	void FollowTutorial(const std::string& name); // takes each of its steps
 	void GoToMap(int levelsWon);
-	void ClearMap();
+	void ClearMap(const std::string& about); // of popups and tutorials
 	void PlayLevel(const std::string& name, int level);
 	void WinLevel(const std::string& name);
 
@@ -117,23 +117,25 @@ void Tour::GoToMap(int levelsWon) {
 	GamePlayManager::ReturnToMap();
 	player.Wait(4);
 }
-void Tour::ClearMap() { // popups open by themselves, one after the other
-	for (; !PopupManager::IsNoActivePopup(); player.Wait(1)) PopupManager::CloseAllPopups();
+void Tour::ClearMap(const std::string& about) {
+	for (FollowTutorial(about); !PopupManager::IsNoActivePopup(); FollowTutorial(about)) {
+		PopupManager::CloseAllPopups(); // they open by themselves, one after the other
+		player.Wait(1);
+	}
 }
 void Tour::ShowWhatIsNew() {
 	GoToMap(3);
-	FollowTutorial("upgrade");
-	ClearMap();
+	ClearMap("upgrade");
 	GoToMap(6);
-	ClearMap();
+	ClearMap("map-6");
 	PlayLevel("level-7", 7);
 	GoToMap(7);
-	FollowTutorial("delivery");
+	ClearMap("delivery");
 }
 
 void Tour::ShowMap() {
 	GoToMap(12);
-	ClearMap();
+	ClearMap("map-12");
 	Take("map");
 	auto buyBooster = [] { PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost)->Init(BoostType::Genie); };
 	auto chest = [this] {
@@ -194,7 +196,7 @@ void Tour::WinLevel(const std::string& what) {
 }
 void Tour::ShowLevel() {
 	GoToMap(9);
-	ClearMap();
+	ClearMap("map-9");
 	PlayLevel("level", 10);
 	Show("pause", [] { GamePlayManager::Instance()->PauseGame(true); });
 	Show("quit", LevelPopups::UILoseHeart);
@@ -213,7 +215,7 @@ void Tour::ShowWayToNextHotel() {
 }
 void Tour::ShowLodge() {
 	GoToMap(7);
-	ClearMap();
+	ClearMap("lodge");
 	Take("lodge-map");
 	Show("lodge-upgrade", [] { UpgradeController::Open(); });
 	PlayLevel("lodge-level", 8);
