@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include "engine/Log.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "game/core/CurrencyManager.h"
 #include "game/core/PopupManager.h"
@@ -102,4 +103,15 @@ TEST(Rewards, ABubbleTellsWhatAChestHolds) {
 	rewards.resize(1);
 	RewardBubble::Show(player.Find("row"), rewards); // nothing
 	EXPECT_FALSE(player.Sees(bubble));
+
+	rewards = {{.type = RewardType::Rocket, .number = 3}};
+	for (bool above : {false, true}) {
+		Object& target = player.Find(above ? "btnPlay2" : "btnSetting"); // in the lower corner, and in the upper one
+		RewardBubble::Show(target, rewards);
+		player.Wait(0.4);
+		Object& cells = player.Find("rewardRect");
+		Screen::Get().LayoutNow();
+		EXPECT_EQ(cells.WorldAt().y > Screen::MiddleOf(target).y, above);
+		EXPECT_EQ(Screen::Get().At(cells.WorldAt())->name, "imgIcon"); // in front of everything
+	}
 }

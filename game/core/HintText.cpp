@@ -21,8 +21,22 @@ HintText* HintText::Open(const char* path, Object& target) {
 	if (hint) hint->target = &target;
 	return hint;
 }
+void HintText::HangBelow() {
+	object->pivot.y = 1;
+	for (auto& part : object->Children()) {
+		part->at.y *= -1;
+		part->pivot.y = 1 - part->pivot.y;
+		std::tie(part->anchorMin.y, part->anchorMax.y) = std::pair(1 - part->anchorMax.y, 1 - part->anchorMin.y);
+	}
+	tail->scale.y = -1;
+}
 void HintText::Appear(float seconds) {
 	UIUtils::PlaceOnScreen(*object, *target, {0.5f, 1});
+	float top = (target->ToWorld() * (target->Corner() + target->Size())).y;
+	if (object->WorldAt().y < top - .01f) { // there is no room above it
+		HangBelow();
+		UIUtils::PlaceOnScreen(*object, *target, {0.5f, 0});
+	}
 	tail->SetWorldAt({Screen::MiddleOf(*target).x, tail->WorldAt().y});
 	Animate(this).ScaleTo(object, 1.1f, 0.15f).ScaleTo(object, 1, 0.15f).Real();
 	Later(this, seconds, [] { Hide(); }).Real();

@@ -4,7 +4,7 @@
 // The bubble that explains a button. There is one at a time; it leaves after 3 s, and when the player taps anything.
 class HintText : public Component {
 public:
-	// Over the target. If that one is explained already, the bubble leaves: its button was tapped again.
+	// Over the target, or below it where there is no room. If that one is explained already, the bubble leaves: its button was tapped again.
 	static void Show(Object& target, const std::string& msg, const TextParameters& i18nParams = {});
 	static void Hide();
 
@@ -18,6 +18,7 @@ protected:
 	void Appear(float seconds);                              // when it says what it has to say
 
 private:
+	void HangBelow(); // with its tail upwards
 	Ref<Object> target;
 	float shown = 0; // seconds
 };
