@@ -19,7 +19,18 @@ static void DeclineOffer() {
 }
 
 LevelBot::Result LevelBot::Play(int hotel, int number) {
-	Begin(hotel, number);
+	GamePlayManager::currentHotel = hotel;
+	GamePlayManager::currentLevel = number;
+	if (!Level().SetUpLevel()) throw std::runtime_error("no level " + std::to_string(number));
+	Level().StartLevel();
+	Result result = PlayOn();
+	player.Wait(5); // the result pays
+	PopupManager::CloseAllPopups();
+	Level().RefreshLevel();
+	return result;
+}
+LevelBot::Result LevelBot::PlayOn() {
+	Learn();
 	Result result;
 	int lost = GamePlayManager::countGameLose, limit = Level().currentLevelData.time_limit;
 	for (; !GamePlayManager::hasGameResult && result.seconds < limit; result.seconds += reaction) {
@@ -31,16 +42,10 @@ LevelBot::Result LevelBot::Play(int hotel, int number) {
 	DeclineOffer();
 	result.won = GamePlayManager::countGameLose == lost;
 	result.missed = GamePlayManager::dataCount.no_expire;
-	player.Wait(5); // the result pays
-	PopupManager::CloseAllPopups();
-	Level().RefreshLevel();
 	return result;
 }
-void LevelBot::Begin(int hotel, int number) {
-	GamePlayManager::currentHotel = hotel;
-	GamePlayManager::currentLevel = number;
-	if (!Level().SetUpLevel()) throw std::runtime_error("no level " + std::to_string(number));
-	Level().StartLevel();
+void LevelBot::Learn() {
+	fetchedFor = nullptr;
 	player.WaitUntil(PopupManager::IsNoActivePopup); // the goal was shown
 	player.Wait(reaction);
 	auto learn = [this] {
@@ -48,7 +53,6 @@ void LevelBot::Begin(int hotel, int number) {
 		return !GamePlayManager::isTimeHeld;
 	};
 	player.WaitUntil(learn, 120);
-	fetchedFor = nullptr;
 }
 
 // ---- what there is in the hotel

@@ -18,9 +18,10 @@ public:
 		int missed = 0; // orders
 	};
 	Result Play(int hotel, int number);
+	Result PlayOn(); // the level that runs, up to its result
 
 private:
-	void Begin(int hotel, int number);
+	void Learn();
 	void TapSomething();
 	bool GiveKey();
 	bool ServeDesk();
