@@ -29,7 +29,7 @@ void AutoCheckScrollBtn::MoveTo(float y, float seconds) {
 
 void AutoCheckScrollBtn::Frame(float seconds) {
 	ScrollView::Frame(seconds);
-	bool tooLong = Range().y > 0;
+	bool tooLong = content->Size().y > 0 && Range().y > 0; // before it is laid out first, its place has no size
 	btnUp->object->SetActive(tooLong && Position() <= 0.85f);
 	btnDown->object->SetActive(tooLong && Position() >= 0.25f);
 }

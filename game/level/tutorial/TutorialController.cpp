@@ -2,6 +2,7 @@
 #include "engine/World.h"
 #include "engine/ui/Screen.h"
 #include "game/core/GameAnalytics.h"
+#include "game/core/PopupManager.h"
 #include "game/core/UIFocusHelper.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/InteractItemBase.h"
@@ -42,11 +43,21 @@ void TutorialController::OnStaffFinishAction(StaffController& staff) {
 void TutorialController::Trigger(ActiveByTrigger trigger) {
 	if (!steps || isShown || (*steps)[currentStep].trigger != trigger) return;
 	isShown = true;
-	tweenShow = Later(this, LookFirst, [this] { Show((*steps)[currentStep++]); }).Real();
+	tweenShow = Later(this, LookFirst, [this] { ShowNext(); }).Real();
+}
+
+void TutorialController::ShowNext() {
+	const TutModel& step = (*steps)[currentStep++];
+	GameAnalytics::TrackEventGamePlayOld("GP_Tut", {{"step", static_cast<int>(currentStep)}, {"detail", step.keyContent}});
+	Show(step);
+}
+void TutorialController::Frame(float) {
+	Vec2 size = PopupManager::UiCanvas().Size();
+	bool moved = std::exchange(screen, size) != size; // what is lit up is elsewhere now
+	if (moved && isShown && !tweenShow.Running()) Show((*steps)[currentStep - 1]);
 }
 
 void TutorialController::Show(const TutModel& step) {
-	GameAnalytics::TrackEventGamePlayOld("GP_Tut", {{"step", static_cast<int>(currentStep)}, {"detail", step.keyContent}});
 	Object* target = Find(step.focusByName);
 	if (!target && !step.focusByName.empty()) {
 		Log::Error("The tutorial points at " + step.focusByName + ", which isn't there");

@@ -35,12 +35,14 @@ public:
 
 	void Created() override;
 	void Disabled() override;
+	void Frame(float) override; // the window may have changed its shape
 
 private:
 	void OnStartGame();
 	void OnBubbleShow(OrderPanel& bubble);
 	void OnStaffFinishAction(StaffController& staff);
 	void Trigger(ActiveByTrigger trigger);
+	void ShowNext();
 	void Show(const TutModel& step);
 	void WaitForAnyTap(Object* target);
 	void Point(Object& target, const std::vector<const Object*>& reason);
@@ -54,5 +56,6 @@ private:
 	size_t currentStep = 0;                       // the next one
 	bool isShown = false;                         // the one before it still waits for its tap
 	Tween tweenShow;
+	Vec2 screen;
 	Ref<OrderPanel> order; // what the guest wants, if it wants something
 };
