@@ -109,13 +109,11 @@ std::unique_ptr<Object> Object::Leave() {
 	return self;
 }
 
-void Object::SetParent(Object& newParent, Keep keep) {
+void Object::SetParent(Object& newParent) {
 	if (Dead() || !parent || parent == &newParent) return;
 	for (Object* above = &newParent; above; above = above->parent)
 		if (above == this) throw std::logic_error("an object can't hang below itself");
-	Vec2 place = WorldAt();
 	newParent.Adopt(Leave());
-	if (keep == Keep::WorldPlace) SetWorldAt(place);
 }
 
 void Object::MoveTo(size_t index) {

@@ -28,8 +28,7 @@ public:
 	const std::vector<std::unique_ptr<Object>>& Children() const { return children; }
 	Object* Adopt(std::unique_ptr<Object> child);
 	Object* NewChild(std::string childName) { return Adopt(std::make_unique<Object>(std::move(childName))); }
-	enum class Keep { Place, WorldPlace };
-	void SetParent(Object& newParent, Keep keep = Keep::Place);
+	void SetParent(Object& newParent);
 	void MoveTo(size_t index); // among its siblings: later ones lie in front
 	void MoveToFront();
 	// The nearest object below this one (or itself) of that name; "btnBuy/icon" looks for icon below btnBuy. None if there is none.

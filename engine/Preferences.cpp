@@ -274,10 +274,6 @@ void Preferences::Delete(const std::string& name) {
 	changed.insert(name);
 	changedInThisFrame = true;
 }
-void Preferences::DeleteAll() {
-	unmade.clear();
-	while (!values.empty()) Delete(std::string(values.begin()->first));
-}
 
 void Preferences::Commit() {
 	while (!unmade.empty()) Make(std::string(unmade.begin()->first));

@@ -21,7 +21,6 @@ void SetText(const std::string& name, const std::string& value);
 void SetTextLater(const std::string& name, std::function<std::string()> make);
 bool Has(const std::string& name);
 void Delete(const std::string& name);
-void DeleteAll();
 // Writes at once what the end of the frame would write: after the handlers of quitting.
 void Commit();
 }

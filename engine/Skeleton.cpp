@@ -77,8 +77,6 @@ void Skeleton::Restart() {
 	Change(tracks[0], {tracks[0].now.animation, 0, loop});
 }
 
-void Skeleton::LastFor(float seconds) { speed = Length(animation) / std::max(seconds, .001f); }
-
 void Skeleton::Frame(float seconds) {
 	Follow();
 	posed = false;

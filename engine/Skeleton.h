@@ -26,8 +26,6 @@ public:
 	void Stop(int track);
 	// Begins anew with the animation of track 0 and stops the others.
 	void Restart();
-	// Sets the speed so that the animation of track 0 takes this long.
-	void LastFor(float seconds);
 	float Length(const std::string& name) const; // in seconds; 0 if there is none, and the log says so
 	// Where a bone's joint is, in the object's units.
 	Vec2 PlaceOf(const std::string& bone);

@@ -10,13 +10,11 @@ TEST(ButtonAnim, GivesWayButTakesTapsOnItsWholeSize) {
 	Object& object = *PopupManager::UiCanvas().NewChild("button");
 	object.size = {200, 200};
 	object.scale = {1.2f, 1.2f};
-	int taps = 0, presses = 0;
+	int taps = 0;
 	object.Add<Button>()->OnTap([&] { ++taps; });
 	auto* anim = object.Add<ButtonAnim>();
-	anim->SetAction([&] { ++presses; });
 	Vec2 edge{1.15f, 0};
 	Input::Press(edge);
-	EXPECT_EQ(presses, 1);
 	player.Wait(0.3);
 	EXPECT_NEAR(object.scale.x, 0.96f, 0.001f);
 	Input::Release(edge);
@@ -26,7 +24,7 @@ TEST(ButtonAnim, GivesWayButTakesTapsOnItsWholeSize) {
 
 	object.Get<Button>()->usable = false;
 	player.TapAt(edge * 100);
-	EXPECT_EQ(presses, 1);
+	EXPECT_EQ(taps, 1);
 	anim->ZoomButton();
 	player.Wait(0.05);
 	object.SetActive(false); // in the middle of it

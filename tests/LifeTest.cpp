@@ -64,13 +64,10 @@ TEST_F(Life, AnInactiveObjectWaitsForItsFirstActivation) {
 TEST_F(Life, ANewParentMaySwitchOnAndOff) {
 	Object* off = world.root.NewChild("off");
 	off->SetActive(false);
-	off->at = {100, 0};
 	Object* a = world.root.Adopt(Family());
-	a->at = {1, 2};
 	Took();
-	a->SetParent(*off, Object::Keep::WorldPlace);
+	a->SetParent(*off);
 	EXPECT_EQ(Took(), "a.disabled b.disabled ");
-	EXPECT_EQ(a->WorldAt(), (Vec2{1, 2}));
 	a->SetParent(world.root);
 	EXPECT_EQ(Took(), "a.enabled b.enabled ");
 	EXPECT_THROW(a->SetParent(*a->Find("b")), std::logic_error);

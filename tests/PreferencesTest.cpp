@@ -49,10 +49,6 @@ TEST_F(Saving, ValuesSurvive) {
 	EXPECT_EQ(Preferences::GetText("later"), "1");
 	EXPECT_FALSE(Preferences::Has("gone"));
 	EXPECT_EQ(Preferences::GetInt("text", 3), 3); // another kind
-
-	Preferences::DeleteAll();
-	Reopen();
-	EXPECT_FALSE(Preferences::Has("int"));
 	EXPECT_TRUE(Log::Errors().empty());
 }
 

@@ -268,7 +268,6 @@ TEST_F(ScreenTest, AButtonMayEndInItsOwnListener) {
 	auto* button = page.Find("left")->Get<Button>();
 	std::string heard;
 	button->OnTap([&, big = std::string(100, 'x')] {
-		button->ClearTaps();
 		page.Destroy();
 		heard += "first " + std::to_string(big.size());
 	});

@@ -64,7 +64,7 @@ TEST_F(Puppet, SaysWhenAnAnimationHasPlayed) {
 	EXPECT_EQ(done, 1);
 
 	puppet->Once("Hold", count);
-	puppet->LastFor(4);
+	puppet->speed = .25f;
 	Pass(3.875);
 	EXPECT_EQ(done, 1);
 	Pass(3);

@@ -13,7 +13,6 @@ public:
 	FIELDS_OF(Element, usable, escape)
 
 	void OnTap(std::function<void()> call) { listeners.push_back(std::move(call)); }
-	void ClearTaps() { listeners.clear(); }
 	void Tap(); // runs the listeners, even if the player can't use it
 
 	void Show(View& view) override;

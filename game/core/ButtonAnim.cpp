@@ -10,7 +10,6 @@ void ButtonAnim::Pressed(Vec2) {
 	down = true;
 	motion.Kill();
 	motion = Animate(this).ScaleTo(object, startScale * pressed, 0.15f).Real();
-	if (actionClick) actionClick();
 }
 void ButtonAnim::Released(Vec2, bool) {
 	if (std::exchange(down, false)) ZoomButton();

@@ -9,8 +9,7 @@ public:
 	float pressed = 0.8f; // its size meanwhile
 	FIELDS_OF(Graphic, pressed)
 
-	void SetAction(std::function<void()> call) { actionClick = std::move(call); } // for what can't wait for the release
-	void ZoomButton();                                                            // springs without a press
+	void ZoomButton(); // springs without a press
 
 	void Created() override;
 	void Disabled() override;
@@ -22,7 +21,6 @@ public:
 	bool Catches(Vec2 point) const override { return Graphic::Catches(point * (object->scale.x / startScale)); }
 
 private:
-	std::function<void()> actionClick;
 	float startScale = 1;
 	bool down = false;
 	Tween motion;

@@ -185,5 +185,3 @@ std::string GameUtils::GetTimeStringFormat3(int seconds) { return ByLength(secon
 
 bool GameUtils::InSceneMap() { return Scenes::ActiveName() == "Map"; }
 bool GameUtils::InSceneGamePlay() { return Scenes::ActiveName() == "GamePlay"; }
-bool GameUtils::InSceneDownloadData() { return Scenes::ActiveName() == "DownloadData"; }
-bool GameUtils::IsScreenIpad() { return App::WindowSize().x / App::WindowSize().y < 1.65f; }

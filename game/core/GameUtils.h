@@ -36,6 +36,4 @@ std::string GetTimeStringFormat3(int seconds); // "01:02:05"
 // ---- where we are
 bool InSceneMap();
 bool InSceneGamePlay();
-bool InSceneDownloadData();
-bool IsScreenIpad(); // a screen that is nearly square
 }

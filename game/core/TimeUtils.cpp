@@ -29,4 +29,3 @@ void TimeUtils::SyncServerTime(DateTime serverTime) {
 	syncedAt = World::Get().runningTime;
 	synced = true;
 }
-bool TimeUtils::UseServerTime() { return synced; }

@@ -9,7 +9,6 @@ DateTime GetGameClockTime();
 // The server's time of the last login, carried forward by the game's running time; the device's UTC time before the first one.
 DateTime GetStableServerTime();
 void SyncServerTime(DateTime serverTime);
-bool UseServerTime(); // a server's time has been received
 
 DateTime ToLocal(DateTime utc);
 

@@ -21,11 +21,9 @@ struct UpgradeData {
 	int level = 0;
 	int hide = 0;      // 1: follows another one
 	int recommend = 0; // the lowest is recommended first; 0: never
-	float iconWidth = 0, iconHeight = 0, iconPosX = 0, iconPosY = 0;
 	FIELDS(id, configName, img, productionTime, bonusPatience, foodPrice, foodSadPrice, foodAngryPrice, checkinPrice,
 		checkinSadPrice, checkinAngryPrice, checkoutPrice, checkoutSadPrice, checkoutAngryPrice, checkinBonus, targetIds,
-		quantity, costCoin, costGem, timeDelivery, coinDelivery, gemDelivery, unlockAt, level, hide, recommend, iconWidth,
-		iconHeight, iconPosX, iconPosY)
+		quantity, costCoin, costGem, timeDelivery, coinDelivery, gemDelivery, unlockAt, level, hide, recommend)
 };
 
 // All that can be made better in a hotel, the levels of each thing in ascending order.

@@ -83,10 +83,6 @@ CustomerController* CustomerManager::First(
 CustomerController* CustomerManager::GetFirstCusOrderInDic(const std::string& dicName) const {
 	return First(dicName, [](auto&) { return true; });
 }
-CustomerController* CustomerManager::GetFirstCusCheckInCheckOut(const std::string& dicName) const {
-	return First(dicName,
-		[](auto& guest) { return guest.status == CharacterStatus::CheckIn || guest.status == CharacterStatus::CheckOut; });
-}
 CustomerController* CustomerManager::GetFirstCusCheckIn(const std::string& dicName) const {
 	return First(dicName, [](auto& guest) { return guest.status == CharacterStatus::CheckIn; });
 }

@@ -20,7 +20,6 @@ public:
 	void RefreshLine(const std::string& dicName); // somebody in it doesn't wait any more
 
 	// Each finds the first one who can be served now, if there is any.
-	CustomerController* GetFirstCusCheckInCheckOut(const std::string& dicName) const;
 	CustomerController* GetFirstCusCheckIn(const std::string& dicName) const;
 	CustomerController* GetFirstCusCheckOut(const std::string& dicName) const;
 	CustomerController* GetFirstCusOrderInDic(const std::string& dicName) const;
