@@ -137,7 +137,6 @@ void Tour::ShowMap() {
 	GoToMap(12);
 	ClearMap("map-12");
 	Take("map");
-	auto buyBooster = [] { PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost)->Init(BoostType::Genie); };
 	auto chest = [this] {
 		PopupManager::OpenPopup("prefabs/kit/Rewards");
 		player.Wait(1);
@@ -148,7 +147,7 @@ void Tour::ShowMap() {
 			.from = &player.Find("btnPlay2")});
 	};
 	Show("goal", [] { LevelGoalController::Open(10); });
-	Show("buy-booster", buyBooster);
+	Show("buy-booster", [] { BuyBoostController::Open(BoostType::Genie); });
 	Show("booster-help", LevelPopups::UIBoosterHelp);
 	Show("buy-heart", LevelPopups::UIBuyHeart);
 	Show("settings", UIConstants::UISetting);

@@ -1,6 +1,7 @@
 #include "game/core/GameAnalytics.h"
 #include "engine/Preferences.h"
 #include "engine/Scenes.h"
+#include "game/core/HotelDataManager.h"
 
 static std::string Padded(int number, size_t digits) { // negative numbers get the full padding
 	std::string text = std::to_string(number);
@@ -26,6 +27,11 @@ void GameAnalytics::TrackChange(const std::string& eventName, AnalyticsData data
 		data[std::string(name) + "_s"] = std::to_string(value);
 	}
 	TrackEvent(eventName, data);
+}
+
+AnalyticsData GameAnalytics::PurchaseReport(const std::string& changeType) {
+	return {{"change_type", changeType}, {"location", GetTrackingLocation()}, {"hotel", HotelDataManager::currentHotel},
+		{"level_format", GetLevelFormat()}};
 }
 
 void GameAnalytics::TrackEventGamePlayOld(const std::string& eventName, AnalyticsData data) {

@@ -12,6 +12,8 @@ public:
 	static void TrackEvent(const std::string& eventName, const AnalyticsData& data = {});
 	// A balance changed: adds the values before and after, the level and the like.
 	static void TrackChange(const std::string& eventName, AnalyticsData data, int before, int change, int after);
+	// What is known of every purchase: what kind it is, and where the player is.
+	static AnalyticsData PurchaseReport(const std::string& changeType);
 	// A level was begun, won or lost: adds where, and how often it was lost.
 	static void TrackEventGamePlayOld(const std::string& eventName, AnalyticsData data = {});
 	// Only early levels and every tenth, as an event of the level's own.

@@ -18,7 +18,7 @@ std::vector<Ref<UIPopup>>& PopupManager::OpenOnes() {
 	return popups;
 }
 
-static std::string KeyOf(std::string path) { // paths are written in both cases
+static std::string KeyOf(std::string path) { // as templates are found, whatever the case
 	for (char& c : path) c = static_cast<char>(tolower(static_cast<unsigned char>(c)));
 	return path;
 }

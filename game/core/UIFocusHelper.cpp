@@ -28,15 +28,17 @@ void UIFocusHelper::HideBlur() {
 
 // ---- holes
 
+static bool IsThere() { return spotlight || Templates::Open(UIConstants::UIFocus, PopupManager::UiCanvas()); }
+
 void UIFocusHelper::TakeTaps() {
-	if (spotlight || Templates::Open(UIConstants::UIFocus, PopupManager::UiCanvas())) spotlight->Clear();
+	if (IsThere()) spotlight->Clear();
 }
 void UIFocusHelper::SetFocusOne(const FocusModel& model) {
 	TakeTaps();
 	AddOneFocus(model);
 }
 void UIFocusHelper::AddOneFocus(const FocusModel& model) {
-	if (!spotlight && !Templates::Open(UIConstants::UIFocus, PopupManager::UiCanvas())) return;
+	if (!IsThere()) return;
 	spotlight->Add(model);
 	ShowBlur();
 }

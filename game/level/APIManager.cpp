@@ -33,6 +33,22 @@ std::string APIManager::GetIconGoal(const LevelData& level) {
 }
 std::string APIManager::GetTextGoalLevel(const LevelData& level) { return GetLevelGoal(level) < 1 ? "" : GoalOf(level).term; }
 
+// ---- the rules
+
+void APIManager::ShowRules(const LevelData& level, Object& missKey, Object& missOrder, Object& trash) {
+	missKey.SetActive(level.no_banished > 0);
+	missOrder.SetActive(level.no_expire > 0);
+	trash.SetActive(level.no_trash > 0);
+}
+const APIManager::BrokenRule* APIManager::GetBrokenRule(GamePreviousState reason) {
+	static const std::map<GamePreviousState, BrokenRule> rules{
+		{GamePreviousState::MissKey, {"missKey", "SecondChance/miss_key", "lv_goal_miss_key"}},
+		{GamePreviousState::MissOrder, {"missOrder", "SecondChance/miss_order", "lv_goal_miss_order"}},
+		{GamePreviousState::Trash, {"iconTrash", "SecondChance/trash", "lv_goal_trash"}}};
+	auto found = rules.find(reason);
+	return found == rules.end() ? nullptr : &found->second;
+}
+
 // ---- prices
 
 static int ByMood(BubbleStatus mood, int happy, int sad, int angry) {

@@ -3,6 +3,8 @@
 #include "game/level/LevelData.h"
 #include "game/level/actors/HotelRecords.h"
 
+class Object;
+
 // The rules that the running level's guests, things and popups ask for.
 namespace APIManager {
 // ---- the goal: matched keys, smiles, likes, coins or keys
@@ -10,6 +12,13 @@ int GetLevelGoal(const LevelData& level);
 int GetGameScore(const LevelData& level, const LevelDataCount& count);
 std::string GetIconGoal(const LevelData& level);
 std::string GetTextGoalLevel(const LevelData& level); // the term of its sentence, with the number as NUM
+
+// ---- what must not happen: a key or an order that comes too late, something thrown away
+void ShowRules(const LevelData& level, Object& missKey, Object& missOrder, Object& trash); // those that hold; hides the others
+struct BrokenRule {
+	const char *icon, *text, *rule; // the terms of what happened, and of what was asked for
+};
+const BrokenRule* GetBrokenRule(GamePreviousState reason); // none: the level was lost otherwise
 
 // ---- what guests pay, by their mood
 int GetPriceFood(const FoodInfor& food, BubbleStatus mood);

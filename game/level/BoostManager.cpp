@@ -1,6 +1,7 @@
 #include "game/level/BoostManager.h"
 #include "game/core/ComponentExtensions.h"
 #include "game/core/CurrencyManager.h"
+#include "game/core/HintText.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
@@ -14,6 +15,13 @@ bool BoostManager::IsUnLock(BoostType type) {
 	const BoostData* row = TableManager::Get().tableBooster->GetBoostData(type);
 	if (!row || !HotelDataManager::IsUnLock(row->hotelId)) return false;
 	return DataManager::Get().currency.GetLevelMap(row->hotelId) >= row->unlockAtLvl - 1;
+}
+
+void BoostManager::ExplainLock(BoostType type, Object& button) {
+	const BoostData* row = TableManager::Get().tableBooster->GetBoostData(type);
+	if (!row) return;
+	HintText::Show(button, "Booster/unlock_at",
+		{{"LEVEL", std::to_string(row->unlockAtLvl)}, {"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(row->hotelId)}});
 }
 
 void BoostManager::OnUseOrUnUse(BoostType type, bool isUse, bool isUnlimit) {

@@ -7,7 +7,6 @@
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/MapEvents.h"
-#include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeSteps.h"
 #include "game/map/tutorial/TutorialMapManager.h"
@@ -15,8 +14,9 @@
 static int Clamped(double number) { return static_cast<int>(std::clamp<double>(number, 0, std::numeric_limits<int>::max())); }
 
 static AnalyticsData Report(const char* change, int id) {
-	return {{"change_type", change}, {"location", GameAnalytics::GetTrackingLocation()}, {"detail", id},
-		{"hotel", GamePlayManager::currentHotel}, {"level_format", GameAnalytics::GetLevelFormat()}};
+	AnalyticsData report = GameAnalytics::PurchaseReport(change);
+	report["detail"] = id;
+	return report;
 }
 static void Pay(int hotel, int coins, int gems, const AnalyticsData& report) {
 	if (gems > 0) CurrencyManager::CostGem(gems, report);

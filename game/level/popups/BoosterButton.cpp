@@ -3,13 +3,10 @@
 #include "game/core/ComponentExtensions.h"
 #include "game/core/CurrencyManager.h"
 #include "game/core/GameUtils.h"
-#include "game/core/HintText.h"
-#include "game/core/PopupManager.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/popups/BuyBoostController.h"
 
 static const BoostData& RowOf(BoostType type) {
@@ -62,15 +59,12 @@ void BoosterButton::OnClickBtnUse() {
 	Show();
 }
 void BoosterButton::ExplainLock() {
-	const BoostData& row = RowOf(type);
 	AudioManager::PlayAudio("Click_Wrong");
-	HintText::Show(*object, "Booster/unlock_at",
-		{{"LEVEL", std::to_string(row.unlockAtLvl)}, {"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(row.hotelId)}});
+	BoostManager::ExplainLock(type, *object);
 }
 void BoosterButton::OfferPack() {
-	auto* popup = PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost);
+	auto* popup = BuyBoostController::Open(type);
 	if (!popup) return;
-	popup->Init(type);
 	popup->hideCallBack = [button = Ref(this)] {
 		if (button && CurrencyManager::GetBoosterQuantity(button->type) > 0) button->OnClickBtnUse();
 	};

@@ -1,10 +1,16 @@
 #include "game/level/popups/BuyBoostController.h"
 #include "game/core/CurrencyManager.h"
+#include "game/core/PopupManager.h"
 #include "game/core/TopBarManager.h"
 #include "game/core/UIUtils.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 
+BuyBoostController* BuyBoostController::Open(BoostType type) {
+	auto* popup = PopupManager::Open<BuyBoostController>("prefabs/ui/map/UIBuyBoost");
+	if (popup) popup->Init(type);
+	return popup;
+}
 void BuyBoostController::Init(BoostType type) {
 	boostData = *TableManager::Get().tableBooster->GetBoostData(type);
 	txtTitle->Show(boostData.name);
@@ -26,8 +32,7 @@ void BuyBoostController::OnClickBtnBuy() {
 	int missing = boostData.cost - CurrencyManager::GetGem();
 	if (missing > 0) return UIUtils::OpenSmallIAP(missing, *btnBuy->object);
 	btnBuy->locked = true; // while the popup leaves
-	AnalyticsData report{{"change_type", "BUY_BOOST"}, {"location", GameAnalytics::GetTrackingLocation()},
-		{"hotel", GamePlayManager::currentHotel}, {"level_format", GameAnalytics::GetLevelFormat()}};
+	AnalyticsData report = GameAnalytics::PurchaseReport("BUY_BOOST");
 	auto type = static_cast<BoostType>(boostData.type);
 	CurrencyManager::AddBooster(type, boostData.quantity, true, report, CURRENCY_CHANGE_TYPE::PURCHASE);
 	report["detail"] = ToName(type);

@@ -14,10 +14,11 @@ public:
 	Ref<Button> btnBuy;
 	FIELDS_OF(UIPopup, txtTitle, txtDes, imgIcon, txtQuantity, txtPrice, btnBuy)
 
-	void Init(BoostType type);
+	static BuyBoostController* Open(BoostType type);
 	void SetupButtonsEvent() override;
 
 private:
+	void Init(BoostType type);
 	void OnClickBtnBuy();
 	BoostData boostData;
 };

@@ -4,7 +4,6 @@
 #include "game/core/TopBarManager.h"
 #include "game/core/UIUtils.h"
 #include "game/data/TableManager.h"
-#include "game/level/GamePlayManager.h"
 
 static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
 
@@ -26,8 +25,6 @@ void BuyHeartController::OnClickBtnBuy() {
 	if (missing > 0) return UIUtils::OpenSmallIAP(missing, *btnBuy->object);
 	btnBuy->locked = true; // while the popup leaves
 	HeartManager::AddHeart(Table().heartBuyNum);
-	CurrencyManager::CostGem(Table().heartCost,
-		{{"change_type", "BUY_HEART"}, {"location", GameAnalytics::GetTrackingLocation()},
-			{"hotel", GamePlayManager::currentHotel}, {"level_format", GameAnalytics::GetLevelFormat()}});
+	CurrencyManager::CostGem(Table().heartCost, GameAnalytics::PurchaseReport("BUY_HEART"));
 	OnHideAnimation();
 }

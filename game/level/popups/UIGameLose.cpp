@@ -20,19 +20,13 @@ void UIGameLose::OnShow() {
 	UIPopup::OnShow();
 }
 
-static std::pair<const char*, const char*> BrokenRule() { // its icon and its text
-	switch (GamePlayManager::previousState) {
-	case GamePreviousState::MissKey: return {"missKey", "SecondChance/miss_key"};
-	case GamePreviousState::MissOrder: return {"missOrder", "SecondChance/miss_order"};
-	case GamePreviousState::Trash: return {"iconTrash", "SecondChance/trash"};
-	default: return {"", ""};
-	}
-}
 void UIGameLose::ShowReason() {
-	auto [icon, text] = BrokenRule();
-	groupCondition->SetActive(*icon);
-	iconCondition->sprite = icon;
-	txtReason->Show(text);
+	auto* broken = APIManager::GetBrokenRule(GamePlayManager::previousState);
+	groupCondition->SetActive(broken);
+	if (broken) {
+		iconCondition->sprite = broken->icon;
+		txtReason->Show(broken->text);
+	}
 
 	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
 	int score = APIManager::GetGameScore(level, GamePlayManager::dataCount), goal = APIManager::GetLevelGoal(level);

@@ -9,6 +9,7 @@
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
+#include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
@@ -56,9 +57,7 @@ void UIGameWin::ShowLines() {
 	showIfOpen(*lineMatchKey, general.unlockMatchKey, count.match_keys, reward.matchKey);
 	lineRules->object->SetActive(reward.rules > 0);
 	lineRules->Show("", reward.rules);
-	iconMissKey->SetActive(level.no_banished > 0);
-	iconMissOrder->SetActive(level.no_expire > 0);
-	iconTrash->SetActive(level.no_trash > 0);
+	APIManager::ShowRules(level, *iconMissKey, *iconMissOrder, *iconTrash);
 	for (auto& line : {lineLike, lineSmile, lineMatchKey, lineRules})
 		if (!line->object->Active()) result->at.y -= 34; // half a line: stays in the middle of the screen
 }

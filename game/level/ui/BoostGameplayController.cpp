@@ -2,13 +2,10 @@
 #include "engine/ui/Button.h"
 #include "game/core/AudioManager.h"
 #include "game/core/CurrencyManager.h"
-#include "game/core/HintText.h"
-#include "game/core/PopupManager.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/popups/BuyBoostController.h"
 
 void BoostGameplayController::Created() {
@@ -41,17 +38,13 @@ void BoostGameplayController::OnClickBtn() {
 	if (type == BoostType::Genie || !GamePlayManager::isRocketActive) Use();
 }
 void BoostGameplayController::ExplainLock() {
-	const BoostData* row = TableManager::Get().tableBooster->GetBoostData(type);
 	AudioManager::PlayButtonAudio();
-	if (!row) return;
-	HintText::Show(*object, "Booster/unlock_at",
-		{{"LEVEL", std::to_string(row->unlockAtLvl)}, {"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(row->hotelId)}});
+	BoostManager::ExplainLock(type, *object);
 }
 void BoostGameplayController::OfferPack() {
-	auto* popup = PopupManager::Open<BuyBoostController>(LevelPopups::UIBuyBoost);
+	auto* popup = BuyBoostController::Open(type);
 	if (!popup) return;
 	GamePlayManager::Instance()->PauseGame(false);
-	popup->Init(type);
 	popup->hideCallBack = [] { GamePlayManager::Instance()->UnPause(); };
 }
 void BoostGameplayController::Use() {

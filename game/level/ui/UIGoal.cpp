@@ -16,9 +16,7 @@ void UIGoal::ShowLevel() {
 	iconGoal->sprite = APIManager::GetIconGoal(level);
 	txtLevel->Show("level_number", {{"NUM", std::to_string(GamePlayManager::currentLevel)}});
 	txtGoal->Show(APIManager::GetTextGoalLevel(level), {{"NUM", std::to_string(APIManager::GetLevelGoal(level))}});
-	groupMissKey->SetActive(level.no_banished > 0);
-	groupMissOrder->SetActive(level.no_expire > 0);
-	groupTrash->SetActive(level.no_trash > 0);
+	APIManager::ShowRules(level, *groupMissKey, *groupMissOrder, *groupTrash);
 }
 
 void UIGoal::OnShowAnimation() {

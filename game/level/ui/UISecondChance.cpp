@@ -28,16 +28,11 @@ struct Reason {
 	std::string title, icon, text;
 };
 static Reason ReasonOf(GamePreviousState state) {
+	if (auto* broken = APIManager::GetBrokenRule(state)) return {broken->text, broken->icon, broken->rule};
 	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
-	switch (state) {
-	case GamePreviousState::MissKey: return {"SecondChance/miss_key", "missKey", "lv_goal_miss_key"};
-	case GamePreviousState::MissOrder: return {"SecondChance/miss_order", "missOrder", "lv_goal_miss_order"};
-	case GamePreviousState::Trash: return {"SecondChance/trash", "iconTrash", "lv_goal_trash"};
-	default:
-		bool late = UiTopbarGameplay::Instance()->GetTimeRemain() < 1;
-		return {late ? "SecondChance/no_time" : "SecondChance/no_guests", APIManager::GetIconGoal(level),
-			APIManager::GetTextGoalLevel(level)};
-	}
+	bool late = UiTopbarGameplay::Instance()->GetTimeRemain() < 1;
+	return {late ? "SecondChance/no_time" : "SecondChance/no_guests", APIManager::GetIconGoal(level),
+		APIManager::GetTextGoalLevel(level)};
 }
 
 void UISecondChance::InitData(const GamePlay::RewardPackData& pack, int number) {

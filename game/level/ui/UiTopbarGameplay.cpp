@@ -53,9 +53,7 @@ void UiTopbarGameplay::Enabled() {
 	imgGoalDone->SetActive(false);
 	imgProcessIce->SetActive(false);
 	flareGoal->alpha = 0;
-	iconMissKey->SetActive(level.no_banished > 0);
-	iconMissOrder->SetActive(level.no_expire > 0);
-	iconTrash->SetActive(level.no_trash > 0);
+	APIManager::ShowRules(level, *iconMissKey, *iconMissOrder, *iconTrash);
 	ShowIcons(false);
 	ShowTime();
 	CountDownCus();
