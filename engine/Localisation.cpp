@@ -41,11 +41,6 @@ static Texts& Present() {
 	return texts;
 }
 
-std::vector<std::string> Localisation::Languages() {
-	std::vector<std::string> codes;
-	for (const std::string& path : Assets::Below("texts")) codes.push_back(path.substr(6, path.rfind('.') - 6));
-	return codes;
-}
 const std::string& Localisation::Language() { return Present().code; }
 
 void Localisation::SetLanguage(const std::string& code) {

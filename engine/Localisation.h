@@ -13,9 +13,7 @@ struct TextParameter {
 using TextParameters = std::vector<TextParameter>;
 
 namespace Localisation {
-// The languages that have a file texts/<code>.json.
-std::vector<std::string> Languages();
-// The player's last choice, at first the desktop's language.
+// A language is the name of its file, texts/<code>.json. This is the player's last choice, at first the desktop's language.
 const std::string& Language();
 void SetLanguage(const std::string& code); // every text on the screen follows
 // In the present language, else in English; an unknown term is logged once and shown as it is. The parameters are filled in one

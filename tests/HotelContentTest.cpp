@@ -1,6 +1,7 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 #include "engine/Assets.h"
+#include "engine/Localisation.h"
 #include "engine/Painter.h"
 #include "engine/Template.h"
 #include "engine/World.h"
@@ -20,11 +21,12 @@
 
 // Looks for what a hotel's designer may have got wrong: its levels, upgrades, ways and things must fit together.
 struct HotelCheck {
-	explicit HotelCheck(int hotel) : scene(Templates::Build(HotelFiles::PathOf(hotel, "scene"))) {
+	explicit HotelCheck(int number) : hotel(number), scene(Templates::Build(HotelFiles::PathOf(hotel, "scene"))) {
 		HotelFiles::Read(HotelFiles::PathOf(hotel, "levels.json"), levels);
 		HotelFiles::Read(HotelFiles::PathOf(hotel, "upgrades.json"), upgrades);
 		FromJson(Assets::Read(scene->GetBelow<PathController>()->file).value(), ways);
 	}
+	int hotel;
 	std::unique_ptr<Object> scene;
 	std::map<int, LevelData> levels;
 	UpgradeConfig upgrades;
@@ -38,7 +40,10 @@ struct HotelCheck {
 		for (auto& row : upgrades.data) {
 			if (!scene->Find(row.configName)) Fault("the upgrade " + row.configName + " has nothing in the scene");
 			if (!Painter::Has(row.img)) Fault("the upgrade " + row.configName + " lacks the picture " + row.img);
+			std::string number = std::to_string(hotel) + "_" + std::to_string(row.id);
+			for (const char* kind : {"upgr_", "upgr_des_"}) CheckTerm("Upgrade/" + upgrades.prefix_multi + kind + number);
 		}
+		CheckTown();
 		CheckPlaces();
 		for (auto& [number, level] : levels) CheckLevel(number, level);
 		return {faults.begin(), faults.end()};
@@ -59,6 +64,16 @@ private:
 		return found;
 	}
 
+	void CheckTerm(const std::string& term) {
+		if (!Localisation::HasTerm(term)) Fault("there is no text " + term);
+	}
+	void CheckTown() {
+		std::string number = std::to_string(hotel);
+		CheckTerm("hotel" + number);
+		for (auto picture : {"coin", "hotel-icon-"})
+			if (!Painter::Has(picture + number)) Fault("there is no picture " + (picture + number));
+		if (!Assets::Exists("prefabs/map/map_hotel_" + number + ".json")) Fault("there is no town around it");
+	}
 	void CheckPlaces() {
 		auto& people = *scene->GetBelow<CustomerManager>();
 		std::map<int, Object*> owners;

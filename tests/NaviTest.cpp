@@ -124,6 +124,8 @@ TEST_F(NaviTest, AHotelThatIsAddedLaterIsAnnounced) {
 	player.WaitFor("UIComingSoon(Clone)");
 	for (const char* expected : {"UICompletedHotel(Clone)", "btnPlay2"}) {
 		player.Restart();
+		player.WaitUntil(GameUtils::InSceneMap);
+		TableManager::Get().tableMap->datas.resize(2);
 		player.WaitForMap();
 		player.WaitFor(expected);
 		EXPECT_EQ(PopupManager::IsNoActivePopup(), expected == std::string("btnPlay2"));

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include "game/core/HotelDataManager.h"
 #include "game/core/PopupManager.h"
 #include "game/data/DataManager.h"
 #include "tests/ScriptedPlayer.h"
@@ -40,9 +41,12 @@ TEST_F(PopupTest, ClosesAlsoWhileTimeStandsStill) {
 
 TEST(MapPopupsTest, WhoHasWonEverythingIsToldOnce) {
 	ScriptedPlayer player;
-	DataManager::Get().currency.SetUnLock(2, 1);
-	DataManager::Get().currency.SetLevelMap(2, 10); // the last level there is
-	DataManager::Get().GetDataHotel(2)->RewardUnlock = 1;
+	player.WaitForMap();
+	const MapData& last = HotelDataManager::GetListMapData().back();
+	DataManager::Get().currency.SetUnLock(last.hotel_id, 1);
+	DataManager::Get().currency.SetLevelMap(last.hotel_id, last.total_level);
+	DataManager::Get().GetDataHotel(last.hotel_id)->RewardUnlock = 1;
+	player.Restart();
 	player.WaitForMap();
 	player.WaitFor("UIComingSoon(Clone)", 3);
 	player.Wait(1);
