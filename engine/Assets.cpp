@@ -4,7 +4,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 
-using PathsOnDisk = std::map<std::string, std::string>; // by the path in small letters
+using PathsOnDisk = std::map<std::string, std::vector<std::string>>; // by the path in small letters; the newest last
 
 static std::string Lower(std::string text) {
 	for (char& c : text)
@@ -15,8 +15,11 @@ static std::string Lower(std::string text) {
 static void List(const std::string& folder, PathsOnDisk& paths) {
 	std::error_code error;
 	for (std::filesystem::recursive_directory_iterator file(folder, error), end; !error && file != end; file.increment(error))
-		if (file->is_regular_file(error))
-			paths[Lower(file->path().lexically_relative(folder).generic_string())] = file->path().string();
+		if (file->is_regular_file(error)) {
+			auto& places = paths[Lower(file->path().lexically_relative(folder).generic_string())];
+			std::erase(places, file->path().string());
+			places.push_back(file->path().string());
+		}
 	if (error) Log::Error("assets: can't list " + folder + ": " + error.message());
 }
 
@@ -34,7 +37,13 @@ void Assets::AddFolder(const std::string& folder) { List(folder, Paths()); }
 
 std::string Assets::PathOnDisk(const std::string& path) {
 	auto found = Paths().find(Lower(path));
-	return found == Paths().end() ? "" : found->second;
+	return found == Paths().end() ? "" : found->second.back();
+}
+bool Assets::UseOlder(const std::string& path) {
+	auto found = Paths().find(Lower(path));
+	if (found == Paths().end() || found->second.size() < 2) return false;
+	found->second.pop_back();
+	return true;
 }
 bool Assets::Exists(const std::string& path) { return !PathOnDisk(path).empty(); }
 

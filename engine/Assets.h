@@ -14,4 +14,6 @@ std::string PathOnDisk(const std::string& path);
 std::vector<std::string> Below(const std::string& folder);
 // The files in this folder of the disk are assets too; they hide older ones of the same path.
 void AddFolder(const std::string& folder);
+// The file turned out to be damaged: the one that it hides comes back. False if there is none.
+bool UseOlder(const std::string& path);
 }

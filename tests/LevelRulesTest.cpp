@@ -45,6 +45,19 @@ TEST_F(LevelRules, LevelsComeAgainAfterTheLastOne) {
 	EXPECT_FALSE(GamePlayDataManager::GetLevelData(7, 1)); // no such hotel
 }
 
+TEST_F(LevelRules, ADamagedDownloadStopsNobody) {
+	AssetFolder shipped, newer;
+	newer.folder += "-newer";
+	const char* levels =
+		R"({"1": {"num_cus": 3, "time_limit": 60, "orders": [[[1]]]}, "2": {}, "3": {"num_cus": 4, "time_limit": 60}})";
+	shipped.Write({{"hotels/8/levels.json", FileCipher::Encrypt(levels)}});
+	newer.Write({{"hotels/8/levels.json", FileCipher::Encrypt("{}")}});
+	for (int level : {1, 2, 3, 40, 41}) {
+		auto data = GamePlayDataManager::GetLevelData(8, level);
+		EXPECT_EQ(data ? data->num_cus : 0, 3) << level;
+	}
+}
+
 TEST_F(LevelRules, AnUpgradeCountsOnceItIsClaimed) {
 	auto price = [] {
 		return APIManager::GetPriceFood({.priceFoodByUpgrade = {"coffee_machine", "nothing"}}, BubbleStatus::Happy);

@@ -3,6 +3,7 @@
 #include "engine/Painter.h"
 #include "engine/ui/Image.h"
 #include "game/core/CurrencyManager.h"
+#include "game/core/HeartManager.h"
 #include "game/core/PopupManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -10,6 +11,7 @@
 #include "game/level/UpgradeManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/map/MapController.h"
+#include "game/map/navi/HotelCoins.h"
 #include "game/upgrades/UpgradeController.h"
 #include "game/upgrades/UpgradeShop.h"
 #include "tests/ScriptedPlayer.h"
@@ -82,6 +84,27 @@ TEST_F(UpgradesTest, ADeliveryOutlivesTheGame) {
 	TakeDelivery();
 	EXPECT_EQ(InForce("room_1"), 2);
 	ExpectMoney(80, 50);
+}
+
+TEST_F(UpgradesTest, NobodyWaitsForAClockThatWasSetBack) {
+	constexpr double year = 365 * 86400;
+	Own(300, 1);
+	player.LetTimePass(year);
+	OpenAt(3);
+	player.Tap("upgradeDetail/btnUpgrade");
+	HeartManager::Minus();
+	EXPECT_TRUE(HotelCoins::Claim(1));
+	player.LetTimePass(-year);
+	player.Wait(1);
+	EXPECT_FALSE(HeartManager::IsFull());
+	EXPECT_GT(HotelCoins::GetSecondsLeft(1), 0);
+	EXPECT_EQ(InForce("room_1"), 1);
+	player.LetTimePass(4 * 3600);
+	player.Wait(1);
+	EXPECT_TRUE(HeartManager::IsFull());
+	EXPECT_EQ(HotelCoins::GetSecondsLeft(1), 0);
+	TakeDelivery();
+	EXPECT_EQ(InForce("room_1"), 2);
 }
 
 TEST_F(UpgradesTest, HurryIsPaidOnceAndClosingTheGameLosesNothing) {

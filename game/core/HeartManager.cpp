@@ -51,6 +51,7 @@ bool HeartManager::TookOne() { return std::exchange(tookOne, false); }
 void HeartManager::Regenerate() {
 	if (IsFull()) return;
 	DateTime start = RecoveryStart();
+	if (TimeUtils::WasSetBackSince(start)) SetTime(RecoveryBegan, start = Now());
 	int64_t grown = (Now() - start) / Table().heartInterval;
 	if (grown < 1) return;
 	AddHeart(Seconds(grown));

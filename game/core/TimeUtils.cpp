@@ -20,6 +20,8 @@ DateTime TimeUtils::ToLocal(DateTime utc) {
 }
 DateTime TimeUtils::GetGameClockTime() { return ToLocal(Epoch + deviceClock()); }
 
+bool TimeUtils::WasSetBackSince(DateTime moment) { return moment - GetGameClockTime() > 3600; }
+
 DateTime TimeUtils::GetStableServerTime() {
 	if (!synced) return Epoch + deviceClock();
 	return syncedTime + static_cast<int64_t>(World::Get().runningTime - syncedAt);

@@ -12,6 +12,10 @@ void SyncServerTime(DateTime serverTime);
 
 DateTime ToLocal(DateTime utc);
 
+// A moment of the game clock that had already come lies ahead again, by more than the hour of daylight saving. Who waits since
+// then begins anew, or would wait for years.
+bool WasSetBackSince(DateTime moment);
+
 // The device's UTC clock, seconds since 1970. Tests put their own in its place.
 void SetDeviceClock(std::function<int64_t()> clock);
 }

@@ -8,7 +8,7 @@ int TableGlobal::GetUpgradeExchangeRate(int mapId) const {
 	return 1;
 }
 
-void TableGlobal::RestoreDivisors() {
+void TableGlobal::MakeSound() {
 	const TableGlobal defaults;
 	auto restore = [&](auto TableGlobal::*field) {
 		if (this->*field <= 0) this->*field = defaults.*field;
@@ -18,4 +18,7 @@ void TableGlobal::RestoreDivisors() {
 			 &TableGlobal::gemReduceWatchAdsDeco, &TableGlobal::convertRatioCoinToStoneMiniGame})
 		restore(field);
 	restore(&TableGlobal::exchange_gem_to_fashioncard);
+	restore(&TableGlobal::heartMax);
+	for (auto wait : {&TableGlobal::heartInterval, &TableGlobal::rewardHotelInterval}) this->*wait = std::min(this->*wait, 86400);
+	heartCost = std::max(heartCost, 0);
 }

@@ -117,5 +117,6 @@ struct TableGlobal {
 		minimumPlayedLevels, resetCachedTeamDataThreshHold, refreshMyTeamDataThreshHold)
 
 	int GetUpgradeExchangeRate(int mapId) const; // that of hotel 1 where a hotel has none
-	void RestoreDivisors();                      // what others are divided by must be above 0
+	// The file may have been downloaded: nothing is divided by 0, nobody waits forever, no price is negative.
+	void MakeSound();
 };

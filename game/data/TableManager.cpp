@@ -50,7 +50,7 @@ void TableManager::LoadAll(Source source) {
 	load(tableAudio, "table_audio");
 	load(tableBooster, "table_booster", &TableBooster::datas);
 	load(tableGlobal, "table_global");
-	tableGlobal->RestoreDivisors();
+	tableGlobal->MakeSound();
 	load(tableMap, "table_map", &TableMap::datas);
 	load(tableIAPSmall, "table_iap_small");
 	load(tableSecondChance, "table_second_chance", &TableSecondChance::datas);
@@ -102,6 +102,24 @@ void TableManager::LoadAll(Source source) {
 	load(tableTopLTV, "table_top_ltv", &TableTopLTV::topLTVDatas);
 	load(tableFindingTreasure, "table_finding_treasure");
 	load(tableCountry, "table_country", &TableCountry::countryDatas);
+	if (source != Source::None) MakeSound();
+}
+
+// A negative price would empty the purse. A hotel that is nowhere to be had would lock the player in.
+void TableManager::MakeSound() {
+	for (auto& booster : tableBooster->datas) booster.cost = std::max(booster.cost, 0);
+	auto& offer = tableSecondChance->datas;
+	offer.priceDefault = std::max(offer.priceDefault, 0);
+	offer.priceAddNextTime = std::max(offer.priceAddNextTime, 0);
+
+	auto isMissing = [this](const MapData& hotel) {
+		if (Assets::Exists("hotels/" + std::to_string(hotel.hotel_id) + "/levels.json")) return false;
+		auto& bundles = tableBundleGamePlay->configs;
+		return std::ranges::find(bundles, hotel.hotel_id, &ModelDownload::hotel_id) == bundles.end();
+	};
+	std::erase_if(tableMap->datas, isMissing);
+	if (std::ranges::find(tableMap->datas, 1, &MapData::hotel_id) == tableMap->datas.end())
+		throw std::invalid_argument("table_map: the first hotel is missing");
 }
 
 // ---- choosing the set

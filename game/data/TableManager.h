@@ -79,4 +79,5 @@ private:
 	TableManager(); // every table holds its defaults until Init
 	enum class Source { None, Downloaded, BuiltIn };
 	void LoadAll(Source source);
+	void MakeSound();
 };

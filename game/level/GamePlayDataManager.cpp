@@ -13,16 +13,29 @@ void GamePlayDataManager::GetGeneralData() {
 }
 void GamePlayDataManager::ClearCache() { levelsOf.clear(); }
 
-static const LevelData* Find(int hotel, int level) {
+static bool IsPlayable(const std::pair<const int, LevelData>& level) {
+	return level.second.num_cus > 0 && level.second.time_limit > 0 && !level.second.orders.empty();
+}
+// A file without any such level is as bad as none.
+static const Levels& LevelsOf(int hotel) {
 	auto [known, fresh] = levelsOf.try_emplace(hotel);
-	if (fresh && !HotelFiles::Read(HotelFiles::PathOf(hotel, "levels.json"), known->second)) {
-		levelsOf.erase(known);
-		return nullptr;
-	}
-	auto found = known->second.find(level);
-	if (found != known->second.end() && found->second.num_cus > 0 && found->second.time_limit > 0) return &found->second;
-	Log::Error("hotel " + std::to_string(hotel) + " has no playable level " + std::to_string(level));
-	return nullptr;
+	std::string path = HotelFiles::PathOf(hotel, "levels.json");
+	Levels& levels = known->second;
+	if (!fresh) return levels;
+	do HotelFiles::Read(path, levels);
+	while (std::ranges::none_of(levels, IsPlayable) && Assets::UseOlder(path));
+	return levels;
+}
+
+// A level that a hotel lacks is replaced by the one before it: nobody gets stuck there.
+static const LevelData* Find(int hotel, int level) {
+	const Levels& levels = LevelsOf(hotel);
+	auto found = std::find_if(std::reverse_iterator(levels.upper_bound(level)), levels.rend(), IsPlayable);
+	if (found == levels.rend() || found->first != level)
+		Log::Error("hotel " + std::to_string(hotel) + " has no playable level " + std::to_string(level));
+	if (found != levels.rend()) return &found->second;
+	auto later = std::ranges::find_if(levels, IsPlayable);
+	return later == levels.end() ? nullptr : &later->second;
 }
 
 std::optional<LevelData> GamePlayDataManager::GetLevelData(int hotel, int level) {
@@ -41,6 +54,7 @@ static void AddRule(LevelData& level) {
 		level.no_expire = 1;
 }
 static void Hurry(TimeConfig& time, int sooner, int lessPatience) {
+	sooner = std::max(sooner, 0);
 	time.timeInitCusMin = std::max(time.timeInitCusMin - sooner, 0);
 	time.timeInitCusMax = std::max(time.timeInitCusMax - sooner, time.timeInitCusMin);
 	for (TimeOrder* order : {&time.timeOrderRoom, &time.timeOrderFood})
@@ -49,9 +63,8 @@ static void Hurry(TimeConfig& time, int sooner, int lessPatience) {
 
 std::optional<LevelData> GamePlayDataManager::CreatLevelReplay(int hotel, int level) {
 	auto& rows = TableManager::Get().tableReplay->datas;
-	if (rows.empty()) return std::nullopt;
-	auto& row = rows[hotel == 1 ? 0 : rows.size() - 1];
-	int last = HotelDataManager::GetTotalLevelGamePlay(hotel), first = std::clamp(row.startLevelData, 1, std::max(last, 1));
+	auto row = rows.empty() ? GamePlay::ReplayLevelData() : rows[hotel == 1 ? 0 : rows.size() - 1];
+	int last = std::max(HotelDataManager::GetTotalLevelGamePlay(hotel), 1), first = std::clamp(row.startLevelData, 1, last);
 	const LevelData* source = Find(hotel, first + (level - last - 1) % (last - first + 1));
 	if (!source) return std::nullopt;
 

@@ -10,7 +10,7 @@ public:
 	static void GetGeneralData(); // reads it, at the start
 
 	// A copy of the level; above a hotel's last one its levels come again, with less time and more rules.
-	// None, and a line in the log, if it isn't there or can't be played.
+	// One that isn't there or can't be played is replaced by the one before it. None, and a line in the log, if the hotel has no level.
 	static std::optional<LevelData> GetLevelData(int hotel, int level);
 	static void ClearCache(); // a hotel's file was replaced
 

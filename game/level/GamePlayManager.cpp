@@ -170,6 +170,8 @@ void GamePlayManager::InitCus() {
 	tweenSpawnCus = Later(this, delay, [this] { InitCus(); }).Real();
 }
 
+constexpr int MostOfOne = 20; // of a choice in one order, whatever the file says
+
 // What an order of the level's file means in this hotel.
 static GamePlayManager::DrawnOrder Read(const Order& order) {
 	GamePlayManager::DrawnOrder drawn;
@@ -184,7 +186,7 @@ static GamePlayManager::DrawnOrder Read(const Order& order) {
 		}
 		std::vector<std::string> foods;
 		for (size_t i = 0; i < std::min(counts.size(), choices.size()); ++i)
-			foods.insert(foods.end(), std::max(counts[i], 0), choices[i]);
+			foods.insert(foods.end(), std::clamp(counts[i], 0, MostOfOne), choices[i]);
 		if (!foods.empty() && steps[step].canSleep) drawn.cusJustSleep = false;
 		drawn.foods.insert(drawn.foods.end(), foods.begin(), foods.end());
 	}

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include "engine/Assets.h"
 #include "engine/Fields.h"
 
 // The files of a hotel: its levels and upgrades are enciphered, as tables are. A downloaded copy comes before the built-in one.
@@ -7,7 +8,13 @@ namespace HotelFiles {
 std::string PathOf(int hotel, const std::string& file); // "hotels/1/levels.json"
 // Loads the pictures of a hotel in place of another one's, which have the same names. "coin" is its coin from now on.
 void ShowArt(int hotel);
-// Fills a record. False, and a line in the log, if the file is missing or damaged.
 bool ReadInto(const std::string& path, void* record, const Type& type);
-template <class T> bool Read(const std::string& path, T& record) { return ReadInto(path, &record, *TypeOf<T>()); }
+// Fills a record. A damaged copy gives way to the one before it. False, and a line in the log, if there is no good one.
+template <class T> bool Read(const std::string& path, T& record) {
+	do {
+		record = {};
+		if (ReadInto(path, &record, *TypeOf<T>())) return true;
+	} while (Assets::UseOlder(path));
+	return false;
+}
 }

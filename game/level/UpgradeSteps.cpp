@@ -29,6 +29,11 @@ UpgradeSteps::UpgradeSteps(int hotel, int id) {
 
 	DateTime delivery, now = TimeUtils::GetGameClockTime();
 	isOrdered = saved->claim_dv == 0 && DateTimeUtils::TryParseExact(saved->time_dv, delivery);
+	if (isOrdered && TimeUtils::WasSetBackSince(delivery + -current->timeDelivery)) {
+		delivery = now + current->timeDelivery;
+		saved->time_dv = DateTimeUtils::GetStringFormatExact(delivery);
+		save.upgrade.SaveModel(saved);
+	}
 	bool isThere = delivery <= now || IsWornDown(*current, saved->w_ad);
 	if (save.Level() < current->unlockAt - 1)
 		state = Upgrade_State::Lock;

@@ -8,9 +8,15 @@
 
 int HotelCoins::GetAmount() { return std::max(TableManager::Get().tableGlobal->rewardHotelCoin, 0); }
 
+static int Interval() { return TableManager::Get().tableGlobal->rewardHotelInterval; }
+
 int HotelCoins::GetSecondsLeft(int hotelId) {
 	DateTime next;
 	if (!DateTimeUtils::TryParseExact(DataManager::Get().GetDataHotel(hotelId)->TimeReward, next)) return 0;
+	if (TimeUtils::WasSetBackSince(next + -Interval())) {
+		StartEarning(hotelId);
+		return Interval();
+	}
 	return static_cast<int>(std::clamp<int64_t>(next - TimeUtils::GetGameClockTime(), 0, INT_MAX));
 }
 bool HotelCoins::AreWaiting() {
@@ -20,7 +26,7 @@ bool HotelCoins::AreWaiting() {
 }
 
 void HotelCoins::StartEarning(int hotelId) {
-	DateTime next = TimeUtils::GetGameClockTime() + TableManager::Get().tableGlobal->rewardHotelInterval;
+	DateTime next = TimeUtils::GetGameClockTime() + Interval();
 	DataManager::Get().GetDataHotel(hotelId)->TimeReward = DateTimeUtils::GetStringFormatExact(next);
 }
 bool HotelCoins::Claim(int hotelId) {
