@@ -16,6 +16,7 @@
 #include "game/data/DownloadData.h"
 #include "game/data/DownloadManager.h"
 #include "game/data/TableManager.h"
+#include "game/level/LevelManager.h"
 #include "tests/HttpServer.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/ZipFile.h"
@@ -172,15 +173,13 @@ TEST_F(BootTest, TheNextHotelArrivesInTime) {
 	bundle.hotel_id = 2;
 	bundle.is_zip = 1;
 	TableManager::Get().tableBundleGamePlay->configs = {bundle};
-	TableManager::Get().tableMap->datas.push_back({.hotel_id = 2});
+	TableManager::Get().tableMap->datas.resize(2);
 	auto idle = [] { return !BundleGamePlayManager::IsDownloadingBundle(2); };
 
-	DataManager::Get().currency.SetLevelMap(1, 19);
-	BundleGamePlayManager::CheckAutoDownLoad(1);
+	LevelManager::OnGameWin(1, 19);
 	EXPECT_TRUE(idle());
-	DataManager::Get().currency.SetLevelMap(1, 20);
-	BundleGamePlayManager::CheckAutoDownLoad(1);
-	BundleGamePlayManager::CheckAutoDownLoad(1);
+	LevelManager::OnGameWin(1, 20);
+	LevelManager::OnGameLose();
 	PlayUntil(idle);
 	EXPECT_EQ(Asked(), "/second ");
 	EXPECT_FALSE(HotelDataManager::IsDownloaded(2));
@@ -191,8 +190,9 @@ TEST_F(BootTest, TheNextHotelArrivesInTime) {
 	PlayUntil([] { return HotelDataManager::IsDownloaded(2); });
 	EXPECT_EQ(Assets::Read("hotels/2/boottest.txt"), "welcome");
 	Asked();
-	BundleGamePlayManager::CheckAutoDownLoad(1);
-	BundleGamePlayManager::CheckAutoDownLoad(2); // the last one
+	LevelManager::OnGameLose();
+	HotelDataManager::currentHotel = 2; // the last one
+	LevelManager::OnGameLose();
 	player.Wait(30);
 	EXPECT_EQ(Asked(), "");
 }

@@ -64,11 +64,11 @@ void BundleGamePlayManager::StartDownloadListHotel(std::vector<int> hotelIds) {
 	DownloadManager::Instance()->Run(DownloadOneByOne(std::move(hotelIds)));
 }
 
-void BundleGamePlayManager::CheckAutoDownLoad(int currentHotel) {
-	if (DataManager::Get().currency.GetLevelMap(currentHotel) < TableManager::Get().tableGlobal->start_download_next_hotel_level)
-		return;
-	const MapData* next = HotelDataManager::FindNextMapData(currentHotel);
-	if (next && next->hotel_id != currentHotel && NeedDownload(next->hotel_id) && !IsDownloaded(next->hotel_id))
+void BundleGamePlayManager::CheckAutoDownLoad() {
+	int hotel = HotelDataManager::currentHotel;
+	if (DataManager::Get().currency.GetLevelMap(hotel) < TableManager::Get().tableGlobal->start_download_next_hotel_level) return;
+	const MapData* next = HotelDataManager::FindNextMapData(hotel);
+	if (next && next->hotel_id != hotel && NeedDownload(next->hotel_id) && !IsDownloaded(next->hotel_id))
 		StartDownloadHotel(next->hotel_id);
 }
 

@@ -12,7 +12,7 @@ float GetDownloadProgress(int hotelId); // percent; 0 while nothing is under way
 
 void StartDownloadHotel(int hotelId);                   // the bus tells how it goes on
 void StartDownloadListHotel(std::vector<int> hotelIds); // one after the other, with several attempts
-void CheckAutoDownLoad(int currentHotel);               // after a level: the next hotel shall be there in time
+void CheckAutoDownLoad();                               // after a level: the next hotel shall be there in time
 std::vector<ModelDownload> CheckHasBundleForceUpdate(); // what must be there before anybody plays
 std::vector<ModelDownload> FindUpdates();               // what is newer on the server
 void CheckHasBundleAutoUpdate();                        // the others, while the game goes on

@@ -14,4 +14,3 @@ void LevelManager::OnGameLose() {
 	Lost();
 }
 int LevelManager::GetNextLevelPlay(int hotelId) { return DataManager::Get().GetDataHotel(hotelId)->Level() + 1; }
-bool LevelManager::IsFirstTimePlay() { return DataManager::Get().GetDataHotel(1)->Level() == 0; }

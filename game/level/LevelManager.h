@@ -7,7 +7,6 @@ public:
 	static void OnGameWin(int hotelId, int levelId);
 	static void OnGameLose();
 	static int GetNextLevelPlay(int hotelId);
-	static bool IsFirstTimePlay(); // no level was ever won
 
 	// For features that count. Both come after the level's own bookkeeping.
 	static inline Signal<> Won, Lost;

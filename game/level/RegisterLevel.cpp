@@ -1,10 +1,12 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/data/BundleGamePlayManager.h"
 #include "game/data/DownloadData.h"
 #include "game/data/DownloadManager.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelManager.h"
 #include "game/level/UnlockAnimItem.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/GamePlayConfig.h"
@@ -36,5 +38,6 @@ void RegisterLevel() {
 	DownloadData::playFirstLevel = GamePlayManager::LoadToGameplayFirstTime;
 	DownloadData::steps.Add(10, GamePlayDataManager::GetGeneralData);
 	DownloadData::steps.Add(50, [] { BoostManager::Instance(); });
+	for (auto* ended : {&LevelManager::Won, &LevelManager::Lost}) ended->Add<&BundleGamePlayManager::CheckAutoDownLoad>();
 	DownloadManager::AssetsArrived.Add<&GamePlayDataManager::ClearCache>();
 }
