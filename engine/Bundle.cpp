@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <sys/stat.h>
 #include <zip.h>
+#include "engine/Contains.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 
@@ -36,8 +37,7 @@ static void CheckName(zip_t* archive, zip_int64_t index, const fs::path& name) {
 	zip_uint32_t attributes = 0;
 	zip_file_get_external_attributes(archive, index, 0, &system, &attributes);
 	if (system == ZIP_OPSYS_UNIX && S_ISLNK(attributes >> 16)) throw std::runtime_error(name.string() + " is a link");
-	if (name.is_absolute() || std::find(name.begin(), name.end(), "..") != name.end())
-		throw std::runtime_error(name.string() + " lies outside of the folder");
+	if (name.is_absolute() || Contains(name, "..")) throw std::runtime_error(name.string() + " lies outside of the folder");
 }
 
 static std::string ReadEntry(zip_t* archive, const zip_stat_t& about) {

@@ -1,4 +1,5 @@
 #include "engine/Template.h"
+#include "engine/Contains.h"
 #include "engine/Log.h"
 #include "engine/TemplateFile.h"
 
@@ -250,7 +251,7 @@ Object* TemplateBuilder::Target(const Wire& wire) const {
 Object* TemplateBuilder::Nearest(Object& from, std::string_view name) const {
 	auto keepsOwn = [&](const Object* object) {
 		auto names = wiredNames.find(object);
-		return names != wiredNames.end() && std::ranges::find(names->second, name) != names->second.end();
+		return names != wiredNames.end() && Contains(names->second, name);
 	};
 	std::vector<Object*> line{&from};
 	for (size_t i = 0; i < line.size(); ++i) {

@@ -1,6 +1,7 @@
 #include "game/core/AudioManager.h"
 #include "engine/Assets.h"
 #include "engine/Audio.h"
+#include "engine/Contains.h"
 #include "engine/Preferences.h"
 #include "game/data/TableManager.h"
 
@@ -8,11 +9,9 @@ static std::map<std::string, std::shared_ptr<Sound>> players; // by clip name
 static int hotel = 0;
 static std::string mapMusic; // the file that plays on the map, or played last
 
-static bool Lists(const std::vector<std::string>& names, const std::string& name) {
-	return std::find(names.begin(), names.end(), name) != names.end();
-}
 static float VolumeOf(const std::string& name) {
-	return Lists(TableManager::Get().tableAudio->music, name) ? AudioManager::GetMusicVolume() : AudioManager::GetSoundVolume();
+	return Contains(TableManager::Get().tableAudio->music, name) ? AudioManager::GetMusicVolume()
+																 : AudioManager::GetSoundVolume();
 }
 static std::string PathOf(const std::string& name) { // a hotel's own clip hides the common one
 	std::string own = "hotels/" + std::to_string(hotel) + "/sounds/" + name;
@@ -26,7 +25,7 @@ void AudioManager::PlayAudio(const std::string& name) {
 	if (!player) player = Audio::Load(PathOf(name));
 	if (!player) return;
 	player->SetVolume(volume);
-	player->Play(Lists(TableManager::Get().tableAudio->audio_loop, name));
+	player->Play(Contains(TableManager::Get().tableAudio->audio_loop, name));
 }
 void AudioManager::PlayButtonAudio() { PlayAudio("Sound_Button"); }
 void AudioManager::PlaySoundThank(bool isMale, int indexSound) {
@@ -56,7 +55,7 @@ void AudioManager::UnPauseAll() {
 void AudioManager::SetHotel(int hotelId) {
 	if (hotel == hotelId) return;
 	hotel = hotelId;
-	std::erase_if(players, [](auto& entry) { return !Lists(TableManager::Get().tableAudio->music, entry.first); });
+	std::erase_if(players, [](auto& entry) { return !Contains(TableManager::Get().tableAudio->music, entry.first); });
 }
 void AudioManager::PlayMusicMap() {
 	std::string file = PathOf("Bg_Map");

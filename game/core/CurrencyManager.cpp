@@ -8,7 +8,6 @@
 #include "game/eventbus/EventManager.h"
 
 static DataCurrency& Store() { return DataManager::Get().currency; }
-static int Sum(int a, int b) { return static_cast<int>(std::clamp<int64_t>(static_cast<int64_t>(a) + b, INT32_MIN, INT32_MAX)); }
 
 // What is really taken, and how that is reported.
 struct Spending {

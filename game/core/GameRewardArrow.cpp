@@ -1,4 +1,5 @@
 #include "game/core/GameRewardArrow.h"
+#include "engine/Contains.h"
 #include "engine/Json.h"
 #include "engine/Template.h"
 #include "engine/Tween.h"
@@ -9,9 +10,7 @@ void GameRewardArrow::SetUIData(
 	const std::vector<GameRewardItem>& rewardItems, bool isShowAnim, const std::vector<RewardType>& excluded) {
 	while (!object->Children().empty()) object->Children().back()->Destroy();
 	rewards = rewardItems;
-	std::erase_if(rewards, [&](auto& reward) {
-		return !reward.IsShown() || std::find(excluded.begin(), excluded.end(), reward.type) != excluded.end();
-	});
+	std::erase_if(rewards, [&](auto& reward) { return !reward.IsShown() || Contains(excluded, reward.type); });
 	float delay = 0;
 	for (auto& reward : rewards) {
 		Json arguments{{"icon", GameUtils::GetRewardIcon(reward)}, {"text", GameUtils::GetRewardText(reward)}};

@@ -1,4 +1,5 @@
 #include "game/core/TopBarManager.h"
+#include "engine/Contains.h"
 #include "engine/Scenes.h"
 #include "engine/Template.h"
 #include "engine/ui/Canvas.h"
@@ -47,7 +48,7 @@ void TopBarManager::ShowLatest(bool updateText) {
 	for (auto& child : content->Children()) {
 		auto* counter = child->Get<TopBarCounter>();
 		if (auto* coins = dynamic_cast<CurrencyCounter*>(counter)) coins->hotelId = config.hotelId;
-		child->SetActive(std::ranges::find(config.items, counter->item) != config.items.end());
+		child->SetActive(Contains(config.items, counter->item));
 		counter->AllowPlus(config.showAdd);
 		if (updateText) counter->Refresh();
 	}

@@ -1,6 +1,5 @@
 #include "game/data/DataFashion.h"
-
-static bool Holds(const std::vector<int>& list, int id) { return std::find(list.begin(), list.end(), id) != list.end(); }
+#include "engine/Contains.h"
 
 // The server gets single fields of the record.
 template <class T> void DataFashion::Changed(const char* field, const T& value) {
@@ -16,9 +15,9 @@ void DataFashion::SetCurrentReceptionist(int id) {
 	model.Get().us.rid = id;
 	Changed("us", model.Get().us);
 }
-bool DataFashion::CheckIsOwnWaiter(int id) { return id == FashionUsingModel().wid || Holds(model.Get().ownWaiter, id); }
+bool DataFashion::CheckIsOwnWaiter(int id) { return id == FashionUsingModel().wid || Contains(model.Get().ownWaiter, id); }
 bool DataFashion::CheckIsOwnReceptionist(int id) {
-	return id == FashionUsingModel().rid || Holds(model.Get().ownReceptionist, id);
+	return id == FashionUsingModel().rid || Contains(model.Get().ownReceptionist, id);
 }
 void DataFashion::SetOwnWaiter(int id) {
 	if (CheckIsOwnWaiter(id)) return;
@@ -31,7 +30,7 @@ void DataFashion::SetOwnReceptionist(int id) {
 	Changed("or", model.Get().ownReceptionist);
 }
 void DataFashion::AddListFashionShowed(int fashionId) {
-	if (!Holds(shown.Get(), fashionId)) shown.Add(fashionId);
+	if (!Contains(shown.Get(), fashionId)) shown.Add(fashionId);
 }
 
 void DataFashion::LoadAll(

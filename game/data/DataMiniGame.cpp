@@ -5,8 +5,6 @@
 
 int DataMiniGame::GetTicket() { return GetInt("ticket", TableManager::Get().tableGlobal->ticketMiniGameMax); }
 
-static int Sum(int a, int b) { return static_cast<int>(std::clamp<int64_t>(static_cast<int64_t>(a) + b, INT32_MIN, INT32_MAX)); }
-
 template <class Event>
 static void Add(
 	DataMiniGame& store, const char* value, int before, int num, bool raiseEvent, const AnalyticsData& data, const char* report) {

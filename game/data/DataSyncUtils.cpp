@@ -1,4 +1,5 @@
 #include "game/data/DataSyncUtils.h"
+#include "engine/Contains.h"
 #include "engine/Fields.h"
 #include "engine/Log.h"
 #include "engine/Preferences.h"
@@ -16,12 +17,9 @@ const std::vector<std::string>& DataSyncUtils::KeptKeys() {
 	return keys;
 }
 
-template <class T> static bool Holds(const std::vector<T>& list, const T& item) {
-	return std::find(list.begin(), list.end(), item) != list.end();
-}
 static bool IsIgnored(const std::string& category, const std::string& key) {
 	auto& kept = DataSyncUtils::KeptKeys();
-	return category == "evt_popup_s" || Holds(kept, category) || Holds(kept, key);
+	return category == "evt_popup_s" || Contains(kept, category) || Contains(kept, key);
 }
 
 void DataSyncUtils::AddChangedKey(const std::string& cateId, const std::string& k, Json v) {
@@ -33,7 +31,7 @@ void DataSyncUtils::AddChangedKey(const std::string& cateId, const std::string& 
 void DataSyncUtils::AddDeletedKey(const std::string& cateId, const std::string& k) {
 	if (IsIgnored(cateId, k)) return;
 	Changes& changes = pending[cateId];
-	if (!Holds(changes.del, k)) changes.del.push_back(k);
+	if (!Contains(changes.del, k)) changes.del.push_back(k);
 	changes.ch.erase(k);
 }
 const std::map<std::string, DataSyncUtils::Changes>& DataSyncUtils::Pending() { return pending; }
@@ -47,7 +45,7 @@ static std::vector<std::string>& Forced() {
 	return *list;
 }
 const std::vector<std::string>& DataSyncUtils::GetListCategoryForceSet() { return Forced(); }
-bool DataSyncUtils::IsCategoryForceSet(const std::string& category) { return Holds(Forced(), category); }
+bool DataSyncUtils::IsCategoryForceSet(const std::string& category) { return Contains(Forced(), category); }
 void DataSyncUtils::AddCategoryForceSet(const std::string& category) {
 	if (IsCategoryForceSet(category)) return;
 	Forced().push_back(category);

@@ -3,6 +3,9 @@
 #include <optional>
 #include "game/data/DataItemBase.h"
 
+// Stops at the ends of the number's range.
+inline int Sum(int a, int b) { return static_cast<int>(std::clamp<int64_t>(static_cast<int64_t>(a) + b, INT32_MIN, INT32_MAX)); }
+
 // One named number of a store, used like a variable: `currency.Gems += 5`. Every change is saved and reported.
 class SavedInt {
 public:
@@ -18,10 +21,7 @@ public:
 		store.SetInt(name, value);
 		return *this;
 	}
-	SavedInt& operator+=(int amount) { // stops at the ends of the number's range
-		int64_t sum = static_cast<int64_t>(*this) + amount;
-		return *this = static_cast<int>(std::clamp<int64_t>(sum, INT32_MIN, INT32_MAX));
-	}
+	SavedInt& operator+=(int amount) { return *this = Sum(*this, amount); }
 	SavedInt& operator-=(int amount) { return *this += amount == INT32_MIN ? INT32_MAX : -amount; }
 
 private:

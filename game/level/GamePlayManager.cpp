@@ -1,4 +1,5 @@
 #include "game/level/GamePlayManager.h"
+#include "engine/Contains.h"
 #include "engine/Template.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameSceneManager.h"
@@ -270,10 +271,8 @@ void GamePlayManager::CheckGameResult() {
 void GamePlayManager::CallNeedSecondChange() {
 	if (showSecondChance || hasGameResult) return;
 	auto& config = TableManager::Get().tableSecondChance->datas;
-	auto pack = std::find_if(config.dataPacks.begin(), config.dataPacks.end(), [](auto& row) {
-		auto& reasons = row.reasonLoses;
-		return std::find(reasons.begin(), reasons.end(), static_cast<int>(previousState)) != reasons.end();
-	});
+	auto pack = std::find_if(config.dataPacks.begin(), config.dataPacks.end(),
+		[](auto& row) { return Contains(row.reasonLoses, static_cast<int>(previousState)); });
 	bool offered =
 		pack != config.dataPacks.end() && !pack->rewardDatas.empty() && GameUtils::IsFeatureUnlocked(config.unlockData);
 	if (!offered) return HandleGameLose();

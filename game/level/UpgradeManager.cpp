@@ -1,4 +1,5 @@
 #include "game/level/UpgradeManager.h"
+#include "engine/Contains.h"
 #include "game/core/GameUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -59,8 +60,7 @@ const UpgradeData* UpgradeManager::GetUpgradeData(const std::string& configName,
 	if (!thing) return nullptr;
 	if (thing->hide == 1)
 		for (auto& row : rows)
-			if (row.hide != 1 && std::find(row.targetIds.begin(), row.targetIds.end(), thing->id) != row.targetIds.end())
-				thing = &row;
+			if (row.hide != 1 && Contains(row.targetIds, thing->id)) thing = &row;
 	return &UpgradeSteps(hotel, thing->id).InForce();
 }
 

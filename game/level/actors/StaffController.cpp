@@ -1,4 +1,5 @@
 #include "game/level/actors/StaffController.h"
+#include "engine/Contains.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -34,9 +35,7 @@ void StaffController::RemoveCachePositionWithId(int positionId) {
 	std::erase(listCachePositionMove, positionId);
 	if (serving == positionId) serving = -1;
 }
-bool StaffController::IsContainPositon(int positionId) const {
-	return std::find(listCachePositionMove.begin(), listCachePositionMove.end(), positionId) != listCachePositionMove.end();
-}
+bool StaffController::IsContainPositon(int positionId) const { return Contains(listCachePositionMove, positionId); }
 void StaffController::CancelMoves() {
 	listCachePositionMove.clear();
 	serving = -1;
