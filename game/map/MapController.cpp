@@ -13,11 +13,13 @@
 #include "game/map/MapCameraController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 
-MapController::AutoPopups& MapController::Known(bool inEachHotel) {
-	static AutoPopups onArrival, always;
-	return inEachHotel ? always : onArrival;
+MapController::AutoPopups& MapController::Known() {
+	static AutoPopups all;
+	return all;
 }
-void MapController::AddAutoPopup(int order, bool (*show)(), bool inEachHotel) { Known(inEachHotel).emplace(order, show); }
+void MapController::AddAutoPopup(int order, bool (*show)(), bool inEachHotel) {
+	Known().emplace(order, AutoPopup{show, inEachHotel});
+}
 
 void MapController::Created() { // what lies over the map shows this hotel's name, level and coins from its own first moment on
 	SingletonOnce::Created();
@@ -30,8 +32,7 @@ void MapController::Created() { // what lies over the map shows this hotel's nam
 }
 void MapController::Started() {
 	ShowTown();
-	due = Known(true);
-	due.insert(Known(false).begin(), Known(false).end());
+	due = Known();
 	ComponentExtensions::InvokeRepeatingSafe(
 		*this, [this] { ShowNextPopup(); }, .1f, .1f);
 }
@@ -64,21 +65,20 @@ void MapController::OnChooseHotel(int hotelId, int regionId, std::function<void(
 	arriving.Kill();
 	arriving = Later(this, 1, [this, mapChangeCallBack = std::move(mapChangeCallBack)] {
 		if (mapChangeCallBack) mapChangeCallBack();
-		due = Known(true);
+		due = Known();
+		std::erase_if(due, [](auto& popup) { return !popup.second.inEachHotel; });
 	}).Real();
 }
 
 void MapController::AskAgain(int order) {
 	if (due.contains(order)) return;
-	for (bool inEachHotel : {false, true}) {
-		auto [first, end] = Known(inEachHotel).equal_range(order);
-		due.insert(first, end);
-	}
+	auto [first, end] = Known().equal_range(order);
+	due.insert(first, end);
 }
 void MapController::ShowNextPopup() {
 	bool shown = false;
 	while (!shown && !due.empty() && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning()) {
-		auto show = due.extract(due.begin()).mapped();
+		auto show = due.extract(due.begin()).mapped().show;
 		Guarded(object, "an automatic popup", [&] { shown = show(); });
 	}
 }

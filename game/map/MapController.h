@@ -21,8 +21,12 @@ public:
 	void Started() override;
 
 private:
-	using AutoPopups = std::multimap<int, bool (*)()>;
-	static AutoPopups& Known(bool inEachHotel);
+	struct AutoPopup {
+		bool (*show)();
+		bool inEachHotel;
+	};
+	using AutoPopups = std::multimap<int, AutoPopup>; // by their order
+	static AutoPopups& Known();
 	void ShowTown();
 	void ShowNextPopup();
 
