@@ -1,5 +1,6 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/core/GameManager.h"
 #include "game/core/PopupManager.h"
 #include "game/core/TopBarCounter.h"
 #include "game/level/LevelPopups.h"
@@ -8,10 +9,17 @@
 #include "game/level/popups/BuyHeartController.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/UIGameLose.h"
+#include "game/level/popups/UIGamePause.h"
 #include "game/level/popups/UIGameWin.h"
+#include "game/level/popups/UIGoal.h"
+#include "game/level/popups/UIHelp.h"
+#include "game/level/popups/UILoseHeart.h"
+#include "game/level/popups/UISecondChance.h"
 
 void RegisterLevelPopups() {
 	Templates::Know<AnimDoubleRewardHard, BoosterButton, BoosterController, BoostHelper, BuyBoostController, BuyHeartController,
-		HardLevelLook, LevelGoalController, UIGameLose, UIGameWin, WinLine>();
+		HardLevelLook, LevelGoalController, UIGameLose, UIGamePause, UIGameWin, UIGoal, UIHelp, UILoseHeart, UISecondChance,
+		WinLine>();
+	GameManager::quitting.Add(10, UILoseHeart::Pay);
 	TopBarCounter::SetPlus(TopBarItem::Heart, [] { PopupManager::OpenPopup(LevelPopups::UIBuyHeart); });
 }

@@ -1,4 +1,4 @@
-#include "game/level/ui/UIGamePause.h"
+#include "game/level/popups/UIGamePause.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameAnalytics.h"
 #include "game/core/PopupManager.h"

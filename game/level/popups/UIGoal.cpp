@@ -1,4 +1,4 @@
-#include "game/level/ui/UIGoal.h"
+#include "game/level/popups/UIGoal.h"
 #include "engine/Template.h"
 #include "engine/ui/Screen.h"
 #include "game/core/AudioManager.h"

@@ -1,4 +1,4 @@
-#include "game/level/ui/UISecondChance.h"
+#include "game/level/popups/UISecondChance.h"
 #include "game/core/AudioManager.h"
 #include "game/core/CurrencyManager.h"
 #include "game/core/PopupManager.h"

@@ -1,4 +1,4 @@
-#include "game/level/ui/UILoseHeart.h"
+#include "game/level/popups/UILoseHeart.h"
 #include "game/core/HeartManager.h"
 #include "game/core/PopupManager.h"
 #include "game/level/GamePlayManager.h"

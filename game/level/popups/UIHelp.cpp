@@ -1,4 +1,4 @@
-#include "game/level/ui/UIHelp.h"
+#include "game/level/popups/UIHelp.h"
 
 void UIHelp::OnShowAnimation() {
 	UIPopup::OnShowAnimation();
