@@ -72,8 +72,13 @@ static void OpenPage() {
 bool App::Open(const Options& chosen) {
 	options = chosen;
 	if (!World::Get().root.Get<Screen>()) World::Get().root.Add<Screen>();
-	if (!Preferences::Open(DataFolder())) {
-		Log::Error(options.title + " is running already.");
+	try {
+		if (!Preferences::Open(DataFolder())) {
+			Log::Error(options.title + " is running already.");
+			return false;
+		}
+	} catch (const std::exception& e) {
+		Log::Error(options.title + " can't keep your progress: " + e.what());
 		return false;
 	}
 	if (options.window && !OpenWindow()) {

@@ -200,7 +200,8 @@ static bool Lock(const std::string& folder) {
 	return flock(folderLock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 static void EndFrame() {
-	if (changedInThisFrame) Preferences::Commit();
+	bool tryAgain = failing && World::Get().frame % 60 == 0;
+	if (changedInThisFrame || tryAgain) Preferences::Commit();
 }
 
 bool Preferences::Open(const std::string& folder) {
@@ -275,6 +276,7 @@ void Preferences::Delete(const std::string& name) {
 	changedInThisFrame = true;
 }
 
+bool Preferences::IsFailing() { return failing; }
 void Preferences::Commit() {
 	while (!unmade.empty()) Make(std::string(unmade.begin()->first));
 	changedInThisFrame = false;

@@ -21,6 +21,8 @@ void SetText(const std::string& name, const std::string& value);
 void SetTextLater(const std::string& name, std::function<std::string()> make);
 bool Has(const std::string& name);
 void Delete(const std::string& name);
+// The last changes couldn't be written: the disk is full, or nobody may write there. They are kept, and tried again.
+bool IsFailing();
 // Writes at once what the end of the frame would write: after the handlers of quitting.
 void Commit();
 }

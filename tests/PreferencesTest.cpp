@@ -188,11 +188,11 @@ TEST_F(Saving, AFullDiskForgetsNothing) {
 		EXPECT_EQ(Log::Errors().size(), errors); // not one a frame
 		EXPECT_EQ(Preferences::GetInt("coins"), 2);
 	}
-	Preferences::SetInt("gems", 3);
-	world.Step(.1);
+	EXPECT_TRUE(Preferences::IsFailing());
+	for (int i = 0; i < 60; ++i) world.Step(.1);
+	EXPECT_FALSE(Preferences::IsFailing());
 	Reopen();
 	EXPECT_EQ(Preferences::GetInt("coins"), 2);
-	EXPECT_EQ(Preferences::GetInt("gems"), 3);
 	EXPECT_EQ(Preferences::GetText("large").size(), 100'002u);
 }
 

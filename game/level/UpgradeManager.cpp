@@ -11,15 +11,17 @@ static std::map<int, UpgradeConfig> configs;
 static int countLoseTime = 0;
 static bool showLoseFirstTime = true;
 
-// The file may have been downloaded. A negative price would empty the balance, an endless delivery never let go of its thing.
+// The file may have been downloaded. A negative price would empty the balance, an endless delivery never let go of its thing, and
+// every level shows a dot.
 static void MakeSound(UpgradeData& row) {
-	constexpr int Longest = 7 * 24 * 3600;
+	constexpr int Longest = 7 * 24 * 3600, MostLevels = 20;
 	for (auto amount : {&UpgradeData::costCoin, &UpgradeData::costGem, &UpgradeData::foodPrice, &UpgradeData::foodSadPrice,
 			 &UpgradeData::foodAngryPrice, &UpgradeData::checkinPrice, &UpgradeData::checkinSadPrice,
 			 &UpgradeData::checkinAngryPrice, &UpgradeData::checkinBonus, &UpgradeData::checkoutPrice,
 			 &UpgradeData::checkoutSadPrice, &UpgradeData::checkoutAngryPrice})
 		row.*amount = std::max(row.*amount, 0);
 	row.timeDelivery = std::clamp(row.timeDelivery, 0, Longest);
+	row.level = std::clamp(row.level, 1, MostLevels);
 }
 
 const UpgradeConfig* UpgradeManager::GetUpgradeDatas(int hotel) {

@@ -19,7 +19,7 @@ UpgradeSteps::UpgradeSteps(int hotel, int id) {
 	auto saved = save.upgrade.GetModel(id);
 	for (auto& row : UpgradeManager::GetUpgradeDatas(hotel)->data) {
 		if (row.id != id) continue;
-		max = &row;
+		if (!max || row.level > max->level) max = &row;
 		if (!current || row.level <= saved->level)
 			prev = current ? current : &row, current = &row;
 		else if (!next)

@@ -1,6 +1,8 @@
+#include "engine/Preferences.h"
 #include "engine/Template.h"
 #include "game/Features.h"
 #include "game/core/PopupManager.h"
+#include "game/core/UIUtils.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/LevelGoalController.h"
@@ -21,8 +23,13 @@ static bool ShowNextGoal() {
 	return LevelGoalController::Open(LevelManager::GetNextLevelPlay(GamePlayManager::currentHotel));
 }
 
+static bool WarnOfFullDisk() {
+	return Preferences::IsFailing() && UIUtils::ShowMsgBox({.title = "notice", .message = "save_failing", .yesText = "OK"});
+}
+
 void RegisterMap() {
 	Templates::Know<Car, Flag, Route, Sway>();
 	Templates::Know<AutoCheckScrollBtn, MapController, MapButtons, MapCameraController, ScrollFade, UIMap>();
+	MapController::AddAutoPopup(0, WarnOfFullDisk);
 	MapController::AddAutoPopup(1000, ShowNextGoal); // the last one
 }
