@@ -43,7 +43,7 @@ void HintText::Appear(float seconds) {
 }
 
 void HintText::Show(Object& target, const std::string& msg, const TextParameters& i18nParams) {
-	HintText* hint = Open("prefabs/ui/common/UIHintText", target);
+	HintText* hint = Open("Prefabs/UI/Common/UIHintText", target);
 	if (!hint) return;
 	hint->txtMsg->Show(msg, i18nParams);
 	hint->Appear(3);

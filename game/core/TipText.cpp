@@ -7,7 +7,7 @@ constexpr float FadeTime = 0.3f;
 void TipText::Create(const Object& anchor, const std::string& msg, const TextParameters& i18nParams) {
 	static Ref<TipText> present;
 	if (present) present->object->Destroy();
-	TipText* tip = UIUtils::OpenOverlay<TipText>("prefabs/ui/common/UITips");
+	TipText* tip = UIUtils::OpenOverlay<TipText>("Prefabs/UI/Common/UITips");
 	present = tip;
 	if (!tip) return;
 	tip->txtMsg->Show(msg, i18nParams);

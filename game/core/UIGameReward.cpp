@@ -7,7 +7,7 @@
 
 void UIGameReward::Open(UIRewardBoxData data, const AnalyticsData& analytic) {
 	bool hasAny = std::any_of(data.rewards.begin(), data.rewards.end(), std::mem_fn(&GameRewardItem::IsShown));
-	auto* box = hasAny ? PopupManager::Open<UIGameReward>("prefabs/giftbox/UIGiftBox") : nullptr;
+	auto* box = hasAny ? PopupManager::Open<UIGameReward>("Prefabs/GiftBox/UIGiftBox") : nullptr;
 	if (box) // its counters go on showing what the player had until the rewards arrive there
 		TopBarManager::ShowTopBar(*box,
 			{.items = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost}, .hotelId = data.hotelId, .updateText = false});

@@ -33,7 +33,7 @@ void UIUtils::OpenSmallIAP(int gemNeed, const Object& button) {
 }
 
 void UIUtils::ShowTipPopup(const TipPopupData& data, float duration) {
-	auto* tip = OpenOverlay<TipText>("prefabs/ui/common/UITipPopup");
+	auto* tip = OpenOverlay<TipText>("Prefabs/UI/Common/UITipPopup");
 	if (!tip) return;
 	tip->txtMsg->Show(data.message, data.msgI18n_params);
 	tip->object->at = {0, data.positionY};

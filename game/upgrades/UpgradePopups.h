@@ -1,7 +1,7 @@
 #pragma once
 
 namespace UpgradePopups {
-constexpr const char* UIUpgrade = "prefabs/ui/upgrade/UIUpgrade";
-constexpr const char* UIUpgradeConvert = "prefabs/ui/upgrade/UIUpgradeConvert";
-constexpr const char* UIUpgradeClaim = "prefabs/ui/upgrade/UIUpgradeClaim";
+constexpr const char* UIUpgrade = "Prefabs/UI/Upgrade/UIUpgrade";
+constexpr const char* UIUpgradeConvert = "Prefabs/UI/Upgrade/UIUpgradeConvert";
+constexpr const char* UIUpgradeClaim = "Prefabs/UI/Upgrade/UIUpgradeClaim";
 }

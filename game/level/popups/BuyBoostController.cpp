@@ -7,7 +7,7 @@
 #include "game/level/GamePlayManager.h"
 
 BuyBoostController* BuyBoostController::Open(BoostType type) {
-	auto* popup = PopupManager::Open<BuyBoostController>("prefabs/ui/map/UIBuyBoost");
+	auto* popup = PopupManager::Open<BuyBoostController>("Prefabs/UI/Map/UIBuyBoost");
 	if (popup) popup->Init(type);
 	return popup;
 }

@@ -12,7 +12,7 @@
 #include "game/map/navi/HotelCoins.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 
-constexpr const char* UINavi = "prefabs/ui/map/UINavi";
+constexpr const char* UINavi = "Prefabs/UI/Map/UINavi";
 
 NaviController* NaviController::Open() { return PopupManager::Open<NaviController>(UINavi); }
 NaviController* NaviController::Instance() { return dynamic_cast<NaviController*>(PopupManager::GetActivePopup(UINavi)); }

@@ -6,7 +6,7 @@
 #include "game/map/navi/NaviController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 
-constexpr const char* Path = "prefabs/ui/map/UICompletedHotel";
+constexpr const char* Path = "Prefabs/UI/Map/UICompletedHotel";
 
 bool UICompletedHotel::OpenIfDue() {
 	const MapData* hotel = HotelDataManager::GetMapDataById(HotelDataManager::currentHotel);
