@@ -13,7 +13,7 @@ struct SpriteData {
 	FIELDS(name, x, y, w, h, out, slice, left, top, scale)
 };
 
-// <atlas>.json; the pixels (RGBA, 4 bytes each, not premultiplied) lie beside it in <atlas>.pixels, deflated by zlib.
+// <atlas>.json; the pixels (RGBA, 4 bytes each, not premultiplied) lie beside it in <atlas>.pixels, packed by zstd.
 struct AtlasData {
 	int width = 0, height = 0;
 	std::vector<SpriteData> sprites;

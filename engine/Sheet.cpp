@@ -1,7 +1,7 @@
 #include "engine/Sheet.h"
 #include <SDL_image.h>
 #include <set>
-#include <zlib.h>
+#include <zstd.h>
 #include "engine/Assets.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -54,13 +54,10 @@ static void Check(const AtlasData& atlas) {
 			throw std::runtime_error("sprite " + s.name + " doesn't lie on the sheet");
 }
 
-static Sheet::Pixels Inflate(const std::string& file, size_t size) {
+static Sheet::Pixels Unpack(const std::string& file, size_t size) {
 	std::string packed = Files::Read(file).value_or("");
 	Sheet::Pixels pixels(size);
-	uLongf length = size;
-	if (uncompress(pixels.data(), &length, reinterpret_cast<const Bytef*>(packed.data()), packed.size()) == Z_OK &&
-		length == size)
-		return pixels;
+	if (ZSTD_decompress(pixels.data(), size, packed.data(), packed.size()) == size) return pixels;
 	Log::Error(file + ": these are not the pixels of the atlas");
 	return {};
 }
@@ -82,7 +79,7 @@ bool Painter::LoadAtlas(const std::string& path) {
 		Log::Error(path + ": " + e.what());
 		return false;
 	}
-	sheet->readPixels = [file, size = size_t(4) * sheet->data.width * sheet->data.height] { return Inflate(file, size); };
+	sheet->readPixels = [file, size = size_t(4) * sheet->data.width * sheet->data.height] { return Unpack(file, size); };
 	if (current) sheet->pixels = std::async(std::launch::async, sheet->readPixels);
 	AddSheet(std::move(sheet));
 	return true;

@@ -1,6 +1,6 @@
 #include "engine/Painter.h"
 #include <SDL_image.h>
-#include <zlib.h>
+#include <zstd.h>
 #include "engine/App.h"
 #include "engine/Atlas.h"
 #include "engine/Files.h"
@@ -40,11 +40,8 @@ struct Drawing : testing::Test {
 	}
 
 	void WriteAtlas(const std::string& name, const AtlasData& atlas, const std::vector<Colour>& pixels) {
-		std::string packed(compressBound(pixels.size() * 4), 0);
-		uLong length = packed.size();
-		compress(
-			reinterpret_cast<Bytef*>(packed.data()), &length, reinterpret_cast<const Bytef*>(pixels.data()), pixels.size() * 4);
-		packed.resize(length);
+		std::string packed(ZSTD_compressBound(pixels.size() * 4), 0);
+		packed.resize(ZSTD_compress(packed.data(), packed.size(), pixels.data(), pixels.size() * 4, 1));
 		assets.Write({{"art/" + name + ".json", ToJson(atlas)}, {"art/" + name + ".pixels", packed}});
 	}
 	// A red frame of 4 pixels around a blue middle, whose lowest 2 rows are a green shadow.

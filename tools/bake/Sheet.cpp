@@ -1,6 +1,6 @@
 #include "tools/bake/Sheet.h"
 #include <set>
-#include <zlib.h>
+#include <zstd.h>
 #define STB_RECT_PACK_IMPLEMENTATION
 #include <stb/stb_rect_pack.h>
 
@@ -60,11 +60,9 @@ void WriteSheet(const std::string& path, std::vector<DrawnSprite> sprites, Outpu
 		sprite.picture.Bleed();
 		Paste(sprite, pixels, atlas.width);
 	}
-	uLong length = compressBound(pixels.size() * sizeof(Pixel));
-	std::string packed(length, '\0');
-	compress(
-		reinterpret_cast<Bytef*>(packed.data()), &length, reinterpret_cast<Bytef*>(pixels.data()), pixels.size() * sizeof(Pixel));
-	packed.resize(length);
+	size_t bytes = pixels.size() * sizeof(Pixel);
+	std::string packed(ZSTD_compressBound(bytes), '\0');
+	packed.resize(ZSTD_compress(packed.data(), packed.size(), pixels.data(), bytes, 9)); // more takes long and saves little
 	output.Write(path + ".pixels", packed);
 	output.Write(path + ".json", ToJson(atlas));
 	output.summary =
