@@ -109,6 +109,24 @@ TEST_F(ScreenTest, AFingerReachesWhatWasDrawnLast) {
 	App::Close();
 }
 
+TEST_F(ScreenTest, WhatIsWhollyHiddenIsNotDrawn) {
+	Object& page = Open(R"({"FullScreen": {}, "children": [
+		{"name": "behind"}, {"name": "curtain", "TouchBlocker": {"hidesAll": true}}, {"name": "before"}]})");
+	for (auto name : {"behind", "before"}) page.Find(name)->Add<Patch>();
+	Object& curtain = *page.Find("curtain");
+	TemporaryFolder device;
+	setenv("XDG_DATA_HOME", device.path.c_str(), 1);
+	App::Open({.folder = "screen-test", .window = false});
+	for (float alpha : {1.f, .5f}) {
+		curtain.alpha = alpha;
+		painted.clear();
+		App::Picture(testing::TempDir() + "hidden.png");
+		EXPECT_EQ(painted.size(), alpha < 1 ? 2u : 1u);
+		EXPECT_EQ(painted.back().object->name, "before");
+	}
+	App::Close();
+}
+
 TEST_F(ScreenTest, WhatLiesInTheWayOfAFinger) {
 	struct {
 		const char *above, *found;

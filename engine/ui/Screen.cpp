@@ -119,7 +119,11 @@ int Screen::AddFade(const View& around) {
 
 void Screen::Draw(Painter& painter) {
 	Matrix camera = Painter::Camera(painter.Size());
-	for (auto& [graphic, view] : shown) {
+	auto hidesAll = [](auto& entry) {
+		return entry.graphic && entry.graphic->HidesAll() && entry.view.alpha >= 1 && entry.view.enclosure < 0;
+	};
+	auto first = std::find_if(shown.rbegin(), shown.rend(), hidesAll).base();
+	for (auto& [graphic, view] : std::span(first, shown.end())) {
 		if (!graphic || view.alpha <= 0) continue;
 		Enter(view.enclosure, painter, camera);
 		Guarded(graphic->object, "drawing", [&] { graphic->Paint(painter, camera * view.toWorld, view.alpha); });

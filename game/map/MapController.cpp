@@ -1,7 +1,7 @@
 #include "game/map/MapController.h"
-#include "engine/Assets.h"
 #include "engine/Painter.h"
 #include "engine/Template.h"
+#include "engine/ui/Group.h"
 #include "game/core/AudioManager.h"
 #include "game/core/ComponentExtensions.h"
 #include "game/core/GameManager.h"
@@ -39,15 +39,16 @@ void MapController::Started() {
 
 void MapController::ShowTown() {
 	int hotel = GamePlayManager::currentHotel;
-	HotelFiles::ShowArt(hotel); // the upgrades show it, and the next level begins sooner
+	std::string name = "map_hotel_" + std::to_string(hotel);
+	Painter::LoadAtlas("art/" + name); // is read while the rest gets ready
+	HotelFiles::ShowArt(hotel);        // the upgrades show it, and the next level begins sooner
 	AudioManager::SetHotel(hotel);
 	AudioManager::PlayMusicMap();
-	std::string name = "map_hotel_" + std::to_string(hotel);
-	if (Assets::Exists("art/" + name + ".json")) Painter::LoadAtlas("art/" + name); // the first town lies in art/map
 	Object* next = Templates::Open("prefabs/map/" + name, *mapRoot);
 	if (!next) return; // the one before stays
 	next->name = "town";
 	next->Add<MapCameraController>();
+	next->Add<Group>();
 	if (Ref<Object> last = std::exchange(town, next)) {
 		next->alpha = 0;
 		Animate(next).FadeTo(next, 1, .4f).Done([last] { last->Destroy(); }).Real();
