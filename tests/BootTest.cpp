@@ -6,7 +6,6 @@
 #include "engine/Assets.h"
 #include "engine/Files.h"
 #include "engine/Painter.h"
-#include "game/core/GameAnalytics.h"
 #include "game/core/GameUtils.h"
 #include "game/core/HotelDataManager.h"
 #include "game/core/InternetManager.h"

@@ -6,7 +6,6 @@
 #include "game/core/PopupManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
-#include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/LevelPopups.h"

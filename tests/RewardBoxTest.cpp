@@ -3,7 +3,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
-#include "game/core/CurrencyManager.h"
 #include "game/core/PopupManager.h"
 #include "game/core/RewardBubble.h"
 #include "game/core/UIGameReward.h"
@@ -27,9 +26,7 @@ TEST(RewardBox, GivesOnceAndShowsWhatIsInIt) {
 	World::Get().timeScale = 0; // a level stands still behind it
 	player.TapAt({700, -300});
 	player.TapAt({700, -300});
-	player.Wait(.3);
-	player.Wait(.5);
-	player.Wait(2);
+	player.Wait(2.8);
 	EXPECT_EQ(claimed, 1);
 	EXPECT_FALSE(player.Sees("OneItemReward(Clone)"));
 	EXPECT_TRUE(PopupManager::IsNoActivePopup());

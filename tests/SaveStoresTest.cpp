@@ -4,7 +4,6 @@
 #include "engine/World.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
-#include "game/eventbus/CollectionEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "tests/TemporaryFolder.h"
 

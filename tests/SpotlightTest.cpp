@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include "engine/ui/Screen.h"
 #include "game/core/PopupManager.h"
 #include "game/core/UIFocusHelper.h"
 #include "tests/ScriptedPlayer.h"

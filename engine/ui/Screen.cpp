@@ -27,7 +27,6 @@ void Screen::Created() {
 }
 Screen::~Screen() { current = nullptr; }
 
-Vec2 Screen::ToPixels(Vec2 world) { return Painter::Camera(App::WindowSize()) * world; }
 Vec2 Screen::FromPixels(Vec2 pixel) { return Painter::Camera(App::WindowSize()).Inverse() * pixel; }
 
 // ---- layout

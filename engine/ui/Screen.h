@@ -22,8 +22,7 @@ public:
 	static Vec2 MiddleOf(const Object& object);
 	bool Reaches(const Object& target, Vec2 world) const;
 
-	static Vec2 ToPixels(Vec2 world); // of the window
-	static Vec2 FromPixels(Vec2 pixel);
+	static Vec2 FromPixels(Vec2 pixel); // of the window
 
 	// For elements that show what lies below them as a part of the screen: cut off at a rectangle, or faded as one picture.
 	int AddClip(const View& around, Vec2 corner, Vec2 size);

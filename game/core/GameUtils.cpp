@@ -1,5 +1,4 @@
 #include "game/core/GameUtils.h"
-#include "engine/App.h"
 #include "engine/Scenes.h"
 #include "game/core/CurrencyManager.h"
 #include "game/core/HeartManager.h"

@@ -15,10 +15,6 @@ void IdleAnim::Enabled() {
 		for (float way : {6.f, -12.f, 6.f}) running.MoveBy(object, {0, way}, 0.25f);
 		running.Wait(2.5f);
 		break;
-	case Idle::Wiggle:
-		for (float angle : {-10.f, 10.f, -10.f, 10.f}) running.TurnTo(object, angle, 0.3f).With(Ease::Linear);
-		running.Wait(1);
-		break;
 	case Idle::Turn: running.TurnBy(object, -360, seconds).With(Ease::Linear); break;
 	}
 	running.Loop();

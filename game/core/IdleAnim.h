@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/Tween.h"
 
-// Pulse swells for a moment now and then, Breathe swells and shrinks all the time, Bob hops, Wiggle rocks, Turn goes round and round.
-ENUM(Idle, Pulse, Breathe, Bob, Wiggle, Turn)
+// Pulse swells for a moment now and then, Breathe swells and shrinks all the time, Bob hops, Turn goes round and round.
+ENUM(Idle, Pulse, Breathe, Bob, Turn)
 
-// Keeps moving while it can be seen, to catch the eye: {"IdleAnim": "Wiggle"}
+// Keeps moving while it can be seen, to catch the eye: {"IdleAnim": "Bob"}
 class IdleAnim : public Component {
 public:
 	Idle motion = Idle::Pulse;

@@ -1,4 +1,5 @@
 #include "game/core/UIUtils.h"
+#include "engine/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 #include "game/core/AudioManager.h"

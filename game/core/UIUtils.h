@@ -1,8 +1,5 @@
 #pragma once
-#include "engine/Template.h"
 #include "game/core/MsgBoxController.h"
-
-class Text;
 
 struct TipPopupData {
 	std::string message; // a term

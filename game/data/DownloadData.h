@@ -1,7 +1,6 @@
 #pragma once
 #include "game/core/SingletonPersistent.h"
 #include "game/core/Steps.h"
-#include "game/data/ModelDownload.h"
 
 // Gets the game ready, from the first scene to the map; on the very first play to the first level.
 class DownloadData : public SingletonPersistent<DownloadData> {

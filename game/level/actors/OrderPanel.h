@@ -2,7 +2,6 @@
 #include "engine/Callback.h"
 #include "engine/Tween.h"
 #include "engine/ui/Icon.h"
-#include "game/level/LevelData.h"
 #include "game/level/actors/HotelRecords.h"
 
 class CustomerController;

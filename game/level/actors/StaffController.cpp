@@ -1,6 +1,5 @@
 #include "game/level/actors/StaffController.h"
 #include "engine/Contains.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 
