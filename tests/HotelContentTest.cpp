@@ -72,7 +72,8 @@ private:
 		CheckTerm("hotel" + number);
 		for (auto picture : {"coin", "hotel-icon-"})
 			if (!Painter::Has(picture + number)) Fault("there is no picture " + (picture + number));
-		if (!Assets::Exists("prefabs/map/map_hotel_" + number + ".json")) Fault("there is no town around it");
+		for (auto path : {"prefabs/map/map_hotel_", "art/map_hotel_"})
+			if (!Assets::Exists(path + number + ".json")) Fault("there is no " + (path + number) + " for the town around it");
 	}
 	void CheckPlaces() {
 		auto& people = *scene->GetBelow<CustomerManager>();
