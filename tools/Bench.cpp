@@ -18,6 +18,7 @@
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/map/MapController.h"
 #include "tests/TemporaryFolder.h"
 
 using Clock = std::chrono::steady_clock;
@@ -64,6 +65,13 @@ static void BenchStart(const std::string& file) {
 
 // ---- a busy frame against handing SDL the same calls again
 
+static void FinishDrawing(SDL_Renderer* renderer) {
+	SDL_RenderFlush(renderer);
+	uint32_t pixel; // can't be read before
+	SDL_Rect corner{0, 0, 1, 1};
+	SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
+}
+
 static void BenchFrame() {
 	SDL_Window* window = SDL_CreateWindow("", 0, 0, 1920, 1080, SDL_WINDOW_HIDDEN | SDL_WINDOW_OPENGL);
 	SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
@@ -90,12 +98,7 @@ static void BenchFrame() {
 			SDL_RenderClear(renderer);
 			painter.Replay();
 		};
-		auto draw = [&] {
-			SDL_RenderFlush(renderer);
-			uint32_t pixel; // waits until everything is drawn
-			SDL_Rect corner{0, 0, 1, 1};
-			SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, 4);
-		};
+		auto draw = [&] { FinishDrawing(renderer); };
 		auto drawn = [&](const Work& hand) { return [&, hand] { hand(), draw(); }; };
 		for (int i = 0; i < 30; ++i) frame(), draw();
 		painter.Record();
@@ -180,19 +183,54 @@ static void BenchIdle() {
 	std::printf("%-58s %8.0f   times as fast as real time\n", "A minute of a scene at rest", 60 / Since(begin));
 }
 
-// A hotel full of guests who wait in vain.
-static void BenchLevel() {
+// A hotel and its town. Pictures are drawn onto a dot, as in BenchFrame: only the processor's part counts.
+static void BenchHotel(int hotel) {
+	SDL_Window* window = SDL_CreateWindow("", 0, 0, 1920, 1080, SDL_WINDOW_HIDDEN | SDL_WINDOW_OPENGL);
+	SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
+	if (!renderer) return;
+	auto painter = std::make_unique<Painter>(renderer);
 	World world;
 	if (!Game::Open(false)) return;
+
+	struct Frames {
+		double fastest = 1e9, longest = 0;
+	};
+	auto show = [&](int count) {
+		Frames frames;
+		for (int i = 0; i < count; ++i) {
+			auto begin = Clock::now();
+			painter->Begin(1920, 1080, {});
+			SDL_Rect dot{0, 0, 1, 1};
+			SDL_RenderSetViewport(renderer, &dot);
+			world.Step(1. / 60, painter.get());
+			painter->End();
+			SDL_RenderFlush(renderer);
+			frames = {std::min(frames.fastest, Since(begin)), std::max(frames.longest, Since(begin))};
+			FinishDrawing(renderer);
+		}
+		return frames;
+	};
+	auto tell = [&](const char* what, double seconds, double aim) {
+		std::printf("Hotel %d: %-49s %8.2f ms (aim: at most %g)\n", hotel, what, seconds * 1000, aim);
+	};
+
 	DataManager::Get().currency.SetLevelMap(1, 1);
-	while (!GameUtils::InSceneMap()) world.Step(1. / 60);
-	GamePlayManager::currentLevel = 10;
-	GamePlayManager::Instance()->SetUpLevel();
-	GamePlayManager::Instance()->StartLevel();
+	while (!GameUtils::InSceneMap()) show(1);
+	MapController::Instance()->OnChooseHotel(hotel, 1);
+	tell("the longest frame on the way to its town", show(60).longest, 50);
+	tell("a frame of its town", show(60).fastest, 1);
+	GamePlayManager::LoadToGameplay(10);
+	tell("the longest frame on the way into a level", show(120).longest, 50);
+
 	auto begin = Clock::now();
-	for (int i = 0; i < 3600; ++i) world.Step(1. / 60);
-	std::printf("%-58s %8.0f   times as fast as real time (aim: at least 500)\n", "A minute of a busy level", 60 / Since(begin));
+	for (int i = 0; i < 3600; ++i) world.Step(1. / 60); // guests wait in vain
+	double minute = Since(begin);
+	tell("a frame of a busy level", show(60).fastest, 1);
+	std::printf("Hotel %d: %-49s %8.0f   times as fast as real time (aim: at least 500)\n", hotel, "a minute of it", 60 / minute);
 	Game::Close();
+	painter = nullptr;
+	SDL_DestroyRenderer(renderer);
+	SDL_DestroyWindow(window);
 }
 
 int main() {
@@ -205,5 +243,5 @@ int main() {
 	BenchSave();
 	BenchEvents();
 	BenchIdle();
-	BenchLevel();
+	for (int hotel : {1, 2}) BenchHotel(hotel);
 }

@@ -40,8 +40,8 @@ void MapController::Started() {
 void MapController::ShowTown() {
 	int hotel = GamePlayManager::currentHotel;
 	std::string name = "map_hotel_" + std::to_string(hotel);
-	Painter::LoadAtlas("art/" + name); // is read while the rest gets ready
-	HotelFiles::ShowArt(hotel);        // the upgrades show it, and the next level begins sooner
+	Painter::LoadAtlas("art/" + name);
+	HotelFiles::ShowArt(hotel); // the upgrades show it, and the next level begins sooner
 	AudioManager::SetHotel(hotel);
 	AudioManager::PlayMusicMap();
 	Object* next = Templates::Open("prefabs/map/" + name, *mapRoot);
@@ -51,7 +51,7 @@ void MapController::ShowTown() {
 	next->Add<Group>();
 	if (Ref<Object> last = std::exchange(town, next)) {
 		next->alpha = 0;
-		Animate(next).FadeTo(next, 1, .4f).Done([last] { last->Destroy(); }).Real();
+		Animate(next).Wait(.1f).FadeTo(next, 1, .4f).Done([last] { last->Destroy(); }).Real(); // its pictures are there by then
 	}
 }
 
