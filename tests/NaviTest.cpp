@@ -98,6 +98,8 @@ TEST_F(NaviTest, ALockedHotelIsNotEntered) {
 
 TEST_F(NaviTest, FromTheLastLevelToTheNextHotel) {
 	ArriveWith(20);
+	player.WaitFor("UICompletedHotel(Clone)");
+	player.Restart(); // closed too early, it comes again
 	Follow("UICompletedHotel(Clone)");
 	Follow("UINavi(Clone)");
 	player.WaitFor("UIGiftBox(Clone)/txtTap");

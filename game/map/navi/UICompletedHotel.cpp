@@ -15,8 +15,9 @@ bool UICompletedHotel::OpenIfDue() {
 	bool isLast = next == hotel;
 	auto told = DataManager::Get().GetDataHotel(hotel->hotel_id);
 	if (!told->ShowCompleted) {
+		if (!isLast) return Open(*hotel, *next);
 		told->ShowCompleted = 1;
-		return isLast ? PopupManager::OpenPopup(UIConstants::UIComingSoon) : Open(*hotel, *next);
+		return PopupManager::OpenPopup(UIConstants::UIComingSoon);
 	}
 	bool isNew = !isLast && next->hotel_id == HotelDataManager::GetLastHotelId() && !HotelDataManager::IsUnLock(next->hotel_id);
 	if (!isNew || told->ShowNewHotel) return false;
@@ -45,7 +46,15 @@ void UICompletedHotel::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnLetGo->OnTap(GoOn);
 }
+// Only now: who closes the game before finds the way again next time.
+static void NoteAsSeen() { DataManager::Get().GetDataHotel(HotelDataManager::currentHotel)->ShowCompleted = 1; }
+
+void UICompletedHotel::OnHideAnimation() {
+	NoteAsSeen();
+	UIPopup::OnHideAnimation();
+}
 void UICompletedHotel::GoOn() {
+	NoteAsSeen();
 	NaviController::Open();
 	PopupManager::ClosePopups(Path);
 }

@@ -19,4 +19,5 @@ public:
 	static void GoOn(); // to the list of hotels
 
 	void SetupButtonsEvent() override;
+	void OnHideAnimation() override;
 };
