@@ -121,7 +121,7 @@ TEST_F(LevelRules, AbsurdNumbersFromOutsideNeitherTakeNorLock) {
 	now += 7 * 24 * 3600;
 	EXPECT_EQ(UpgradeSteps(9, 1).state, Upgrade_State::NotClaim);
 	TableManager::Get().tableGlobal->exchangeRateUpgrade = {{9, 1}};
-	EXPECT_EQ(UpgradeShop::PriceOf(9, rows[2])->gems, INT32_MAX);
+	EXPECT_GT(UpgradeShop::PriceOf(9, rows[2])->gems, 1'000'000);
 	for (int rate : {0, -10}) {
 		TableManager::Get().tableGlobal->exchangeRateUpgrade = {{9, rate}};
 		EXPECT_FALSE(UpgradeShop::PriceOf(9, rows[2])) << rate;

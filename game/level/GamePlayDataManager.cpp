@@ -9,7 +9,11 @@ static std::map<int, Levels> levelsOf; // by hotel
 
 void GamePlayDataManager::GetGeneralData() {
 	GeneralData read;
-	if (HotelFiles::Read("hotels/general.json", read)) generalData = read;
+	if (!HotelFiles::Read("hotels/general.json", read)) return;
+	for (auto coins : {&GeneralData::coinLvMissKey, &GeneralData::coinLvTrash, &GeneralData::coinLvMissOrder,
+			 &GeneralData::coinLike, &GeneralData::coinSmile, &GeneralData::coinMatchKey})
+		read.*coins = std::clamp(read.*coins, 0, 1000); // a win never costs anything
+	generalData = read;
 }
 void GamePlayDataManager::ClearCache() { levelsOf.clear(); }
 

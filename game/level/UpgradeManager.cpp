@@ -19,7 +19,7 @@ static void MakeSound(UpgradeData& row) {
 			 &UpgradeData::foodAngryPrice, &UpgradeData::checkinPrice, &UpgradeData::checkinSadPrice,
 			 &UpgradeData::checkinAngryPrice, &UpgradeData::checkinBonus, &UpgradeData::checkoutPrice,
 			 &UpgradeData::checkoutSadPrice, &UpgradeData::checkoutAngryPrice})
-		row.*amount = std::max(row.*amount, 0);
+		row.*amount = std::clamp(row.*amount, 0, 1'000'000);
 	row.timeDelivery = std::clamp(row.timeDelivery, 0, Longest);
 	row.level = std::clamp(row.level, 1, MostLevels);
 }

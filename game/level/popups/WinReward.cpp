@@ -14,6 +14,6 @@ WinReward WinReward::For(const LevelData& level, const LevelDataCount& count) {
 	if (level.no_trash > 0) reward.rules += general.coinLvTrash;
 	if (level.no_banished > 0) reward.rules += general.coinLvMissKey;
 	if (level.no_expire > 0) reward.rules += general.coinLvMissOrder;
-	if (level.is_hard == 1) reward.times = std::max(TableManager::Get().tableGlobal->coinValueHardLevel, 1);
+	if (level.is_hard == 1) reward.times = std::clamp(TableManager::Get().tableGlobal->coinValueHardLevel, 1, 10);
 	return reward;
 }
