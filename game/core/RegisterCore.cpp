@@ -15,6 +15,7 @@
 #include "game/core/RewardBubble.h"
 #include "game/core/TipText.h"
 #include "game/core/TopBarManager.h"
+#include "game/core/TutorialManager.h"
 #include "game/core/UIFocusHelper.h"
 #include "game/core/UIGameReward.h"
 #include "game/core/UILanguage.h"
@@ -23,5 +24,5 @@
 void RegisterCore() {
 	Templates::Know<AudioSwitch, ButtonAnim, Confetti, CurrencyCounter, FlyingReward, GameRewardArrow, HeartCounter, HintText,
 		IdleAnim, LanguageItem, LoadingIndicatorController, MsgBoxController, ProgressFollow, RewardBubble, TipText,
-		TopBarCounter, TopBarManager, UIFocusHelper, UILanguage, UIPopup, UISetting, UIGameReward>();
+		TopBarCounter, TopBarManager, TutorialManager, UIFocusHelper, UILanguage, UIPopup, UISetting, UIGameReward>();
 }

@@ -3,4 +3,4 @@
 #include "game/level/tutorial/HandTouchController.h"
 #include "game/level/tutorial/TutorialController.h"
 
-void RegisterTutorial() { Templates::Know<TutorialController, TutorialManager, HandTouchController>(); }
+void RegisterTutorial() { Templates::Know<TutorialController, HandTouchController>(); }

@@ -2,7 +2,7 @@
 #include <map>
 #include "engine/Tween.h"
 #include "game/core/FocusHole.h"
-#include "game/level/tutorial/TutorialManager.h"
+#include "game/core/TutorialManager.h"
 
 class OrderPanel;
 class StaffController;

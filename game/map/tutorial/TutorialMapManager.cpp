@@ -2,9 +2,9 @@
 #include "engine/ui/Screen.h"
 #include "game/core/GameAnalytics.h"
 #include "game/core/GameUtils.h"
+#include "game/core/TutorialManager.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
-#include "game/level/tutorial/TutorialManager.h"
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialGetPosition.h"
 

@@ -1,4 +1,4 @@
-#include "game/level/tutorial/TutorialManager.h"
+#include "game/core/TutorialManager.h"
 #include "engine/Template.h"
 #include "engine/Tween.h"
 #include "game/core/PopupManager.h"
