@@ -84,7 +84,8 @@ namespace {
 struct Writer {
 	Database database = OpenSave("PRAGMA locking_mode = normal");
 	Statement begin = Prepare(database, "BEGIN IMMEDIATE"), commit = Prepare(database, "COMMIT");
-	Statement set = Prepare(database, "INSERT INTO saved VALUES (?1, ?2) ON CONFLICT (name) DO UPDATE SET value = ?2");
+	Statement set =
+		Prepare(database, "INSERT INTO saved (name, value) VALUES (?1, ?2) ON CONFLICT (name) DO UPDATE SET value = ?2");
 	Statement remove = Prepare(database, "DELETE FROM saved WHERE name = ?");
 	std::future<void> tidying;
 

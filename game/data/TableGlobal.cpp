@@ -13,12 +13,12 @@ void TableGlobal::MakeSound() {
 	auto restore = [&](auto TableGlobal::*field) {
 		if (this->*field <= 0) this->*field = defaults.*field;
 	};
-	for (auto field : {&TableGlobal::heartInterval, &TableGlobal::heartIntervalTulip, &TableGlobal::ticketMiniGameInterval,
-			 &TableGlobal::timeApplyGemHighDelivery, &TableGlobal::timeApplyGemLowDelivery, &TableGlobal::deliverCoinCostTimeMins,
-			 &TableGlobal::gemReduceWatchAdsDeco, &TableGlobal::convertRatioCoinToStoneMiniGame})
+	for (auto field : {&TableGlobal::heartMax, &TableGlobal::heartInterval, &TableGlobal::heartIntervalTulip,
+			 &TableGlobal::ticketMiniGameInterval, &TableGlobal::timeApplyGemHighDelivery, &TableGlobal::timeApplyGemLowDelivery,
+			 &TableGlobal::deliverCoinCostTimeMins, &TableGlobal::gemReduceWatchAdsDeco,
+			 &TableGlobal::convertRatioCoinToStoneMiniGame})
 		restore(field);
 	restore(&TableGlobal::exchange_gem_to_fashioncard);
-	restore(&TableGlobal::heartMax);
 	for (auto wait : {&TableGlobal::heartInterval, &TableGlobal::rewardHotelInterval}) this->*wait = std::min(this->*wait, 86400);
 	heartCost = std::max(heartCost, 0);
 }
