@@ -2,6 +2,7 @@
 #include "engine/Localisation.h"
 #include "engine/Preferences.h"
 #include "game/core/CurrencyManager.h"
+#include "game/core/GameManager.h"
 #include "game/core/HeartManager.h"
 #include "game/core/PopupManager.h"
 #include "game/data/DataManager.h"
@@ -53,6 +54,17 @@ TEST_F(ResultPopupsTest, CoinsForAWin) {
 	EXPECT_EQ(WinReward::For(hard, count).Total(), 2 * 167);
 	Reach(9);
 	EXPECT_EQ(WinReward::For(all, count).Total(), 120 + 5 * 2 + 3 * 4 + 2 * 4 + 3 * 25);
+}
+
+TEST_F(ResultPopupsTest, AWinCountsForWhoLeavesBeforeItIsShown) {
+	Begin(1);
+	GamePlayManager::dataCount.gold = 70;
+	Level().HandleGameWin();
+	GameManager::quitting.Run();
+	EXPECT_EQ(Coins(), 70);
+	player.Restart();
+	EXPECT_EQ(DataManager::Get().GetDataHotel(1)->Level(), 1);
+	EXPECT_EQ(Coins(), 70);
 }
 
 TEST_F(ResultPopupsTest, AWinIsPaidOnceWhateverThePlayerDoes) {

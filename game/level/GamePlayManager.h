@@ -76,6 +76,7 @@ public:
 	// ---- the end
 	void CheckGameResult(); // all guests left, or the clock ran out
 	void HandleGameWin();
+	void PayNow() { tweenResult.Complete(); } // else a win is paid when it is shown, a moment later
 	void HandleGameLose();
 	void TakeSecondChance(int guests); // the offer was taken: the level goes on, with so many more guests
 

@@ -1,5 +1,6 @@
 #include "engine/Template.h"
 #include "game/Features.h"
+#include "game/core/GameManager.h"
 #include "game/data/BundleGamePlayManager.h"
 #include "game/data/DownloadData.h"
 #include "game/data/DownloadManager.h"
@@ -39,5 +40,6 @@ void RegisterLevel() {
 	DownloadData::steps.Add(10, GamePlayDataManager::GetGeneralData);
 	DownloadData::steps.Add(50, [] { BoostManager::Instance(); });
 	for (auto* ended : {&LevelManager::Won, &LevelManager::Lost}) ended->Add<&BundleGamePlayManager::CheckAutoDownLoad>();
+	GameManager::quitting.Add(5, [] { GamePlayManager::Instance()->PayNow(); });
 	DownloadManager::AssetsArrived.Add<&GamePlayDataManager::ClearCache>();
 }

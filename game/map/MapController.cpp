@@ -39,8 +39,8 @@ void MapController::Started() {
 
 void MapController::ShowTown() {
 	int hotel = GamePlayManager::currentHotel;
-	std::string name = "map_hotel_" + std::to_string(hotel);
-	Painter::LoadAtlas("art/" + name);
+	std::string name = "map_hotel_" + std::to_string(hotel), art = "art/" + name;
+	Painter::LoadAtlas(art);
 	HotelFiles::ShowArt(hotel); // the upgrades show it, and the next level begins sooner
 	AudioManager::SetHotel(hotel);
 	AudioManager::PlayMusicMap();
@@ -49,10 +49,15 @@ void MapController::ShowTown() {
 	next->name = "town";
 	next->Add<MapCameraController>();
 	next->Add<Group>();
-	if (Ref<Object> last = std::exchange(town, next)) {
-		next->alpha = 0;
-		Animate(next).Wait(.1f).FadeTo(next, 1, .4f).Done([last] { last->Destroy(); }).Real(); // its pictures are there by then
-	}
+	Ref<Object> last = std::exchange(town, next);
+	std::string lastArt = std::exchange(townArt, art);
+	if (!last) return;
+	auto forget = [this, last, lastArt] {
+		last->Destroy();
+		if (lastArt != townArt) Painter::UnloadAtlas(lastArt);
+	};
+	next->alpha = 0;
+	Animate(next).Wait(.1f).FadeTo(next, 1, .4f).Done(forget).Real(); // its pictures are there by then
 }
 
 void MapController::OnChooseHotel(int hotelId, int regionId, std::function<void()> mapChangeCallBack) {

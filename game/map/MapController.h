@@ -31,6 +31,7 @@ private:
 	void ShowNextPopup();
 
 	Ref<Object> town;
+	std::string townArt; // its atlas
 	AutoPopups due;
 	Tween arriving;
 };
