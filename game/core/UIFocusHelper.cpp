@@ -28,17 +28,17 @@ void UIFocusHelper::HideBlur() {
 
 // ---- holes
 
-static bool IsThere() { return spotlight || Templates::Open(UIConstants::UIFocus, PopupManager::UiCanvas()); }
+static bool TurnOn() { return spotlight || Templates::Open(UIConstants::UIFocus, PopupManager::UiCanvas()); }
 
 void UIFocusHelper::TakeTaps() {
-	if (IsThere()) spotlight->Clear();
+	if (TurnOn()) spotlight->Clear();
 }
 void UIFocusHelper::SetFocusOne(const FocusModel& model) {
 	TakeTaps();
 	AddOneFocus(model);
 }
 void UIFocusHelper::AddOneFocus(const FocusModel& model) {
-	if (!IsThere()) return;
+	if (!TurnOn()) return;
 	spotlight->Add(model);
 	ShowBlur();
 }
