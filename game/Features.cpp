@@ -1,5 +1,17 @@
 #include "game/Features.h"
 
+// A new feature has one such function in its folder; it is declared here, and called below.
+void RegisterBoot();
+void RegisterCore();
+void RegisterLevel();
+void RegisterLevelPopups();
+void RegisterLevelUi();
+void RegisterMap();
+void RegisterMapTutorial();
+void RegisterNavi();
+void RegisterTutorial();
+void RegisterUpgrades();
+
 void RegisterFeatures() {
 	static bool done = false;
 	if (std::exchange(done, true)) return;

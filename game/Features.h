@@ -1,16 +1,5 @@
 #pragma once
 
-// What each feature adds to the game: its components for templates, and its entries in the ordered registries (boot steps, reward
-// kinds, map buttons ...). A new feature has one such function in its folder, named here and called in Features.cpp.
+// Lets every feature add what it brings: its components for templates, and its entries in the ordered registries (boot steps,
+// reward kinds, map buttons ...). Once, however often it is called.
 void RegisterFeatures();
-
-void RegisterBoot();
-void RegisterCore();
-void RegisterLevel();
-void RegisterLevelUi();
-void RegisterLevelPopups();
-void RegisterMap();
-void RegisterMapTutorial();
-void RegisterNavi();
-void RegisterTutorial();
-void RegisterUpgrades();

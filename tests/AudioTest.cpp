@@ -2,8 +2,8 @@
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
 #include "engine/Log.h"
-#include "game/core/AudioManager.h"
 #include "game/data/TableManager.h"
+#include "game/ui/AudioManager.h"
 #include "tests/AssetFolder.h"
 
 struct AudioTest : testing::Test {

@@ -87,7 +87,7 @@ TEST_F(BakeTest, MakesOnlyWhatChanged) {
 }
 
 TEST_F(BakeTest, NamesEveryFaultAtOnce) {
-	Write({{"texts/en.json", R"({"paid": "{[NUM]} coins", "hello": "Hello"})"}});
+	Write({{"texts/en/shop.json", R"({"paid": "{[NUM]} coins", "hello": "Hello"})"}});
 	struct Case {
 		std::string file, text, error;
 	} cases[] = {
@@ -103,8 +103,10 @@ TEST_F(BakeTest, NamesEveryFaultAtOnce) {
 		{"prefabs/parts/C.json", R"({"Image": "hat"})", "prefabs/parts/C.json.Image: there is no picture hat"},
 		{"hotels/1/walk.json", R"({"points": {"1": [0, 0], "2": [9, 0]}, "oneWay": [[1, 2]]})",
 			"hotels/1/walk.json: no way leads on from point 2"},
-		{"texts/de.json", R"({"paid": "Münzen"})", "texts/de.json: hello is missing"},
-		{"texts/de.json", R"({"paid": "Münzen"})", "texts/de.json: paid has other placeholders"},
+		{"texts/en/map.json", R"({"hello": "Hello"})", "texts/en/shop.json: hello stands in content/texts/en/map.json, too"},
+		{"texts/de/shop.json", R"({"paid": "Münzen"})",
+			"texts/de/map.json: hello is missing, which stands in content/texts/en/map.json"},
+		{"texts/de/shop.json", R"({"paid": "Münzen"})", "texts/de/shop.json: paid has other placeholders"},
 		{"pictures/dot.svg", Circle, "pictures/dot.svg: nothing is made of this file"},
 	};
 	for (auto& test : cases) Write({{test.file, test.text}});

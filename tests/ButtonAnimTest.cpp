@@ -1,8 +1,8 @@
-#include "game/core/ButtonAnim.h"
+#include "game/ui/ButtonAnim.h"
 #include <gtest/gtest.h>
 #include "engine/ui/Button.h"
 #include "engine/ui/Screen.h"
-#include "game/core/PopupManager.h"
+#include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
 TEST(ButtonAnim, GivesWayButTakesTapsOnItsWholeSize) {

@@ -1,8 +1,8 @@
 #include <ctime>
 #include <gtest/gtest.h>
 #include "engine/World.h"
-#include "game/core/DateTimeUtils.h"
-#include "game/core/TimeUtils.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/TimeUtils.h"
 
 TEST(DateTime, TextsAreReadStrictly) {
 	const DateTime before = DateTime::At(2000, 1, 1);

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 #include "engine/Localisation.h"
-#include "game/core/AudioManager.h"
-#include "game/core/HintText.h"
-#include "game/core/PopupManager.h"
-#include "game/core/TipText.h"
-#include "game/core/UIConstants.h"
-#include "game/core/UIUtils.h"
 #include "game/data/TableManager.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/HintText.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/TipText.h"
+#include "game/ui/UIConstants.h"
+#include "game/ui/UIUtils.h"
 #include "tests/ScriptedPlayer.h"
 
 // Message boxes, tips, the busy indicator, settings and languages.

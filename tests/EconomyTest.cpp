@@ -1,13 +1,18 @@
 #include <gtest/gtest.h>
 #include "engine/Preferences.h"
 #include "engine/World.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/GameUtils.h"
-#include "game/core/HeartManager.h"
-#include "game/core/HotelDataManager.h"
-#include "game/core/TimeUtils.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/DataMiniGame.h"
+#include "game/data/DataOcean.h"
+#include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
+#include "game/player/HeartManager.h"
+#include "game/player/HotelDataManager.h"
 #include "tests/TemporaryFolder.h"
 
 struct Economy : testing::Test {

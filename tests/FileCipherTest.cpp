@@ -1,6 +1,6 @@
 #include "game/data/FileCipher.h"
 #include <gtest/gtest.h>
-#include "game/core/Md5Utils.h"
+#include "game/base/Md5Utils.h"
 
 // Made with other tools. Files that players downloaded have to stay readable.
 TEST(FileCipher, MakesTheSameFilesAsEver) {

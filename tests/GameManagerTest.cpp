@@ -1,10 +1,10 @@
-#include "game/core/GameManager.h"
+#include "game/base/GameManager.h"
 #include <gtest/gtest.h>
 #include "engine/App.h"
 #include "engine/Files.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/HeartManager.h"
 #include "game/data/TableManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/HeartManager.h"
 #include "tests/ScriptedPlayer.h"
 
 static std::string done;

@@ -1,7 +1,7 @@
-#include "game/core/GameSceneManager.h"
+#include "game/ui/GameSceneManager.h"
 #include <gtest/gtest.h>
 #include "engine/Scenes.h"
-#include "game/core/PopupManager.h"
+#include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
 static std::string history;

@@ -3,7 +3,7 @@
 #include "engine/Scenes.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Screen.h"
-#include "game/core/PopupManager.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -12,6 +12,7 @@
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
 #include "game/level/actors/ShowFoodTimer.h"
+#include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
 // The first hotel with one guest, played.

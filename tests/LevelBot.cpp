@@ -1,5 +1,4 @@
 #include "tests/LevelBot.h"
-#include "game/core/PopupManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelPopups.h"
 #include "game/level/actors/CustomerManager.h"
@@ -10,6 +9,7 @@
 #include "game/level/actors/InteractToPickUp.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
+#include "game/ui/PopupManager.h"
 
 static GamePlayManager& Level() { return *GamePlayManager::Instance(); }
 

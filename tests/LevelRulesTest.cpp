@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 #include "engine/Preferences.h"
 #include "engine/World.h"
-#include "game/core/DateTimeUtils.h"
-#include "game/core/TimeUtils.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/GamePreviousState.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/FileCipher.h"
 #include "game/data/TableManager.h"

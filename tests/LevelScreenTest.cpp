@@ -1,12 +1,13 @@
 #include <gtest/gtest.h>
 #include "engine/App.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/HeartManager.h"
-#include "game/core/PopupManager.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/ui/UiTopbarGameplay.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/HeartManager.h"
+#include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
 // What surrounds a running level: its clock, the goal, pausing, leaving, and the offer to go on.

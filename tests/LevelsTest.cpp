@@ -1,15 +1,16 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 #include "engine/Scenes.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/HotelDataManager.h"
-#include "game/core/PopupManager.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeUtils.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/HotelDataManager.h"
+#include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeShop.h"
 #include "tests/LevelBot.h"
 

@@ -3,8 +3,8 @@
 #include <thread>
 #include "engine/App.h"
 #include "engine/Files.h"
-#include "game/core/HeartManager.h"
-#include "game/core/LocalNotificationManager.h"
+#include "game/player/HeartManager.h"
+#include "game/player/LocalNotificationManager.h"
 #include "tests/ScriptedPlayer.h"
 
 // A desktop that writes down what it shows.

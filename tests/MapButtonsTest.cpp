@@ -1,11 +1,12 @@
 #include "game/map/MapButtons.h"
 #include <gtest/gtest.h>
 #include "engine/ui/Screen.h"
-#include "game/core/TopBarCounter.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/map/AutoCheckScrollBtn.h"
 #include "game/map/MapController.h"
+#include "game/player/TopBarCounter.h"
 #include "tests/ScriptedPlayer.h"
 
 static void AddButtons(MapSide side, int count) {

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
-#include "game/core/HotelDataManager.h"
-#include "game/core/PopupManager.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/MapTables.h"
+#include "game/player/HotelDataManager.h"
+#include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
 // A popup made of the shared frame only, which any template may be.

@@ -1,10 +1,9 @@
 #include <gtest/gtest.h>
 #include "engine/Localisation.h"
 #include "engine/Preferences.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/GameManager.h"
-#include "game/core/HeartManager.h"
-#include "game/core/PopupManager.h"
+#include "game/base/GameManager.h"
+#include "game/base/GamePreviousState.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
@@ -12,6 +11,9 @@
 #include "game/level/LevelPopups.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/WinReward.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/HeartManager.h"
+#include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
 // What stands before and after a level.

@@ -1,10 +1,11 @@
 #include <gtest/gtest.h>
-#include "game/core/CurrencyManager.h"
-#include "game/core/HeartManager.h"
-#include "game/core/PopupManager.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/HeartManager.h"
+#include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
 // Lets this test see who listens to a hook.

@@ -3,11 +3,13 @@
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "game/Game.h"
-#include "game/core/FocusHole.h"
-#include "game/core/GameUtils.h"
-#include "game/core/TimeUtils.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
+#include "game/player/GameUtils.h"
+#include "game/ui/FocusHole.h"
 
 constexpr double Frame = 1 / 30.;
 constexpr int64_t FirstDay = 1'798'000'000; // a Tuesday morning in December 2026
@@ -46,8 +48,7 @@ void ScriptedPlayer::WaitForMap() {
 	auto& levels = DataManager::Get().currency;
 	levels.SetLevelMap(1, std::max(levels.GetLevelMap(1), 1));
 	WaitUntil(GameUtils::InSceneMap);
-	for (auto& tutorial : TableManager::Get().tableTutorialMap->configs)
-		DataManager::Get().tutorial.SetInt(tutorial.save_key, 1);
+	for (auto& tutorial : TableManager::Get().tableTutorialMap->configs) DataManager::Get().tutorial.SetInt(tutorial.save_key, 1);
 	Wait(0.3);
 }
 void ScriptedPlayer::WaitFor(const std::string& name, double atMost) {

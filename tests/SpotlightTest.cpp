@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
-#include "game/core/PopupManager.h"
-#include "game/core/UIFocusHelper.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIFocusHelper.h"
 #include "tests/ScriptedPlayer.h"
 
 struct SpotlightTest : testing::Test {

@@ -1,11 +1,12 @@
 #include <gtest/gtest.h>
-#include "game/core/CurrencyManager.h"
-#include "game/core/GameUtils.h"
-#include "game/core/HeartManager.h"
-#include "game/core/PopupManager.h"
+#include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
+#include "game/player/HeartManager.h"
+#include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeController.h"
 #include "tests/LevelBot.h"
 

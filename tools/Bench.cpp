@@ -14,11 +14,12 @@
 #include "engine/ui/FullScreen.h"
 #include "engine/ui/Screen.h"
 #include "game/Game.h"
-#include "game/core/GameUtils.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/MapController.h"
+#include "game/player/GameUtils.h"
 #include "tests/TemporaryFolder.h"
 
 using Clock = std::chrono::steady_clock;

@@ -1,5 +1,5 @@
 #include "game/data/DataCurrency.h"
-#include "game/core/GameAnalytics.h"
+#include "game/base/GameAnalytics.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/GameAnalytics.h"
+#include "game/base/GameAnalytics.h"
 #include "game/data/BoardValues.h"
 
 // The candy event: candies flip tiles, tiles hide pumpkins.

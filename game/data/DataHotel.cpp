@@ -1,4 +1,5 @@
 #include "game/data/DataHotel.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 
 constexpr int LoseTypes = 15;

@@ -1,9 +1,41 @@
 #include "game/data/DataManager.h"
+#include "game/data/DataAchievement.h"
+#include "game/data/DataChapter.h"
+#include "game/data/DataChefRace.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataDailyQuest.h"
+#include "game/data/DataDecorate.h"
+#include "game/data/DataFailurePack.h"
+#include "game/data/DataFashion.h"
+#include "game/data/DataFindingTreasure.h"
+#include "game/data/DataGoldenTicket.h"
+#include "game/data/DataHalloween.h"
+#include "game/data/DataHotel.h"
+#include "game/data/DataMiniGame.h"
+#include "game/data/DataOcean.h"
+#include "game/data/DataTeamQuest.h"
+#include "game/data/LadderStores.h"
 
 DataManager& DataManager::Get() {
 	static DataManager manager;
 	return manager;
 }
+
+template <class Store> Store& DataManager::Make(const char* key) {
+	auto store = std::make_shared<Store>(key);
+	synced.push_back(store);
+	return *store;
+}
+DataManager::DataManager()
+	: currency(Make<DataCurrency>("cr")), achievement(Make<DataAchievement>("achi")), common(Make<DataCommon>("common")),
+	  dailyQuest(Make<DataDailyQuest>("daily_quest")), level(Make<DataItemBase>("lvl")), tutorial(Make<DataItemBase>("tutorial")),
+	  starterPack(Make<DataItemBase>("starter_pack")), evtPopup(Make<DataItemBase>("evt_popup")),
+	  fashion(Make<DataFashion>("fashion")), worldTour(Make<DataWorldTour>("world_tour")), tulip(Make<DataTulip>("tulip")),
+	  chapter(Make<DataChapter>("chapter")), halloween(Make<DataHalloween>("halloween")),
+	  minigame(Make<DataMiniGame>("minigame")), goldenTicket(Make<DataGoldenTicket>("gt")),
+	  failurePack(Make<DataFailurePack>("flp")), ocean(Make<DataOcean>("ocean")), teamQuest(Make<DataTeamQuest>("team_quest")),
+	  findTreasure(Make<DataFindingTreasure>("ft")), chefRace(Make<DataChefRace>("mr")) {}
 
 template <class Store> static std::shared_ptr<Store> FindOrMake(std::map<int, std::shared_ptr<Store>>& stores, int id) {
 	auto& store = stores[id];
@@ -21,7 +53,7 @@ int DataManager::CountUpgradeMade(int mapId) {
 }
 
 void DataManager::ReloadAll() {
-	for (DataItemBase* store : listDataItem) store->LoadAll();
+	for (auto& store : synced) store->LoadAll();
 	for (auto& [id, store] : dictDataRegions) store->LoadAll();
 	ResetDictDataHotel();
 }
@@ -29,3 +61,4 @@ void DataManager::ResetDictDataHotel() {
 	for (auto& [id, store] : dictDataHotels) store->LoadAll();
 	for (auto& [id, store] : dictDataDecorates) store->LoadAll();
 }
+void DataManager::ResetUpgradeCount(int mapId) { currency.SetInt(DataKeyConst::KEY_UPGRADE + std::to_string(mapId), 0); }

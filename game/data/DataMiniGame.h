@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/BoostType.h"
-#include "game/core/GameAnalytics.h"
+#include "game/base/BoostType.h"
+#include "game/base/GameAnalytics.h"
 #include "game/data/SavedFields.h"
 
 // The mini-games' currencies, boosters and best scores. The operations below also tell the bus and the analytics.

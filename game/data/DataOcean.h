@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/GameAnalytics.h"
+#include "game/base/GameAnalytics.h"
 #include "game/data/BoardValues.h"
 #include "game/data/DataModels.h"
 

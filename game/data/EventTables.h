@@ -1,9 +1,16 @@
 // The events, teams and the chat.
 #pragma once
-#include "game/core/BoostType.h"
-#include "game/core/GameRewardItem.h"
+#include "game/base/BoostType.h"
+#include "game/base/GameRewardItem.h"
 #include "game/data/ModelDownload.h"
 #include "game/data/UnlockData.h"
+
+// A picture that players can choose for themselves.
+struct UserAvatarData {
+	int id = 0;
+	std::string img;
+	FIELDS(id, img)
+};
 
 // A ready-made message.
 struct ChatExampleMsg {
@@ -395,4 +402,10 @@ struct TableFindingTreasure {
 	int totalPlayers = 0, totalLevels = 0, totalRewards = 0, timeShowEvent = 0, timeRound = 0, timeWaitRound = 0;
 	std::vector<EventFindingTreasure::LevelConfig> levelConfigs;
 	FIELDS(totalPlayers, totalLevels, totalRewards, timeShowEvent, timeRound, timeWaitRound, levelConfigs)
+};
+
+// Pictures for players.
+struct TableUserAvatar {
+	std::vector<UserAvatarData> data;
+	FIELDS(data)
 };

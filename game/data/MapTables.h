@@ -1,7 +1,7 @@
-// Hotels, tutorials, bundles, languages, outfits and mini-games.
+// Hotels, what a level offers besides, tutorials, bundles and languages.
 #pragma once
-#include "game/core/BoostType.h"
-#include "game/core/GameRewardItem.h"
+#include "game/base/FaceType.h"
+#include "game/base/GameRewardItem.h"
 #include "game/data/ModelDownload.h"
 #include "game/data/UnlockData.h"
 
@@ -18,8 +18,6 @@ struct MapData {
 	FIELDS(hotel_id, region_id, type, name, required_key, default_unlock, prefix_multi, total_level, total_level_gp, icon_url,
 		rewards, coming_soon)
 };
-
-ENUM(FaceType, Girl = 0, Boy = 1)
 
 // One step of a tutorial: what it lights up, says and waits for. Up to three things can be lit.
 struct TutorialStep {
@@ -68,53 +66,6 @@ struct LanguageData {
 	std::string name, display;
 	int hide = 0;
 	FIELDS(id, name, display, hide)
-};
-
-namespace Fashion {
-// One outfit.
-struct FashionData {
-	int id = 0, char_type = 0;
-	std::string name, description, prefab_name, gameplay_prefab, img_avatar;
-	int unlock_hotel_id = 0, unlock_hotel_level = 0, unlock_paid_user_only = 0, price_gem = 0, number_card = 0;
-	float move_speed = 0, level_coin = 0, work_time = 0, cus_checkin_patience = 0;
-	std::vector<int> list_move_speed_hotel, list_level_coin_hotel, list_work_time_hotel, list_cus_checkin_patience_hotel;
-	std::string product_id;
-	float product_price = 0;
-	std::vector<GameRewardItem> reward;
-	int product_sale = 0;
-	FIELDS(id, char_type, name, description, prefab_name, gameplay_prefab, img_avatar, unlock_hotel_id, unlock_hotel_level,
-		unlock_paid_user_only, price_gem, number_card, move_speed, level_coin, work_time, cus_checkin_patience,
-		list_move_speed_hotel, list_level_coin_hotel, list_work_time_hotel, list_cus_checkin_patience_hotel, product_id,
-		product_price, reward, product_sale)
-};
-}
-
-// One mini-game.
-struct MiniGameModel {
-	int game_id = 0, is_coming_soon = 0;
-	std::string game_name, local_path, download_path;
-	int promote_require_version = 0;
-	ModelDownload bundle_download;
-	int start_lvl_promote = 0, end_lvl_promote = 0;
-	FIELDS(game_id, is_coming_soon, game_name, local_path, download_path, promote_require_version, bundle_download,
-		start_lvl_promote, end_lvl_promote)
-};
-
-// A booster of the mini-games.
-struct MiniGameBoostData {
-	int type = 0;
-	std::string name, des, img;
-	int cost = 0, quantity = 0, quantity_ads = 1;
-	std::string content_buy;
-	FIELDS(type, name, des, img, cost, quantity, quantity_ads, content_buy)
-};
-
-// What stones buy.
-struct ShopMiniGameModel {
-	RewardType type{};
-	int number = 0, cost = 0;
-	std::string key_name;
-	FIELDS(type, number, cost, key_name)
 };
 
 namespace GamePlay {
@@ -218,35 +169,4 @@ struct TableTutorialMap {
 struct TableLanguage {
 	std::vector<LanguageData> configs;
 	FIELDS(configs)
-};
-
-// The outfits.
-struct TableFashion {
-	std::vector<Fashion::FashionData> list_waiter, list_receptionist;
-	FIELDS(list_waiter, list_receptionist)
-
-	// An unknown id gives an empty outfit.
-	Fashion::FashionData GetFashionDataWaiter(int id) const;
-	Fashion::FashionData GetFashionDataReceptionist(int id) const;
-};
-
-// The mini-games.
-struct TableMiniGame {
-	std::vector<MiniGameModel> config;
-	FIELDS(config)
-};
-
-// The mini-games' boosters.
-struct TableMiniGameBooster {
-	std::vector<MiniGameBoostData> datas;
-	FIELDS(datas)
-
-	const MiniGameBoostData* GetMiniGameBoostData(BoostType type) const;
-};
-
-// The mini-games' shop.
-struct TableShopMiniGame {
-	int convert_ratio = 0;
-	std::vector<ShopMiniGameModel> shop_data;
-	FIELDS(convert_ratio, shop_data)
 };

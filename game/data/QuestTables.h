@@ -1,6 +1,6 @@
 // Recurring goals and small rewards.
 #pragma once
-#include "game/core/GameRewardItem.h"
+#include "game/base/GameRewardItem.h"
 #include "game/data/UnlockData.h"
 
 // One day of the daily bonus.
@@ -57,22 +57,6 @@ struct ModelSpinWheel {
 	FIELDS(iconName, spinType, percentTo, rewards)
 };
 
-// Whether an analytics event is sent, and under which names.
-struct EventTrackingData {
-	std::string firebase_event, adjust_event;
-	int enable_track = 0;
-	FIELDS(firebase_event, adjust_event, enable_track)
-};
-
-// One reward on the way of watched ads.
-struct WatchAdsData {
-	int id = 0, type = 0;
-	std::string progress_number;
-	std::vector<GameRewardItem> reward;
-	int is_big = 0;
-	FIELDS(id, type, progress_number, reward, is_big)
-};
-
 // One gift of the star box.
 struct StarGiftData {
 	int stage = 0, gift_id = 0, require_star = 0;
@@ -87,13 +71,6 @@ struct StarRewardModel {
 	FIELDS(num_star, reward)
 };
 
-// A picture that players can choose for themselves.
-struct UserAvatarData {
-	int id = 0;
-	std::string img;
-	FIELDS(id, img)
-};
-
 // One daily quest.
 struct DailyQuestModel {
 	int id = 0;
@@ -101,20 +78,6 @@ struct DailyQuestModel {
 	int goal = 0;
 	float percentDone = 0;
 	FIELDS(id, rewards, goal, percentDone)
-};
-
-// What the update notice says.
-struct UpdateVersionData {
-	std::string title, content, version;
-	int is_force = 0;
-	FIELDS(title, content, version, is_force)
-};
-
-// What an update brings.
-struct RewardUpdateVersionData {
-	std::string version;
-	std::vector<GameRewardItem> rewards;
-	FIELDS(version, rewards)
 };
 
 // What chapter quests can count.
@@ -232,19 +195,6 @@ struct TableSpinWheel {
 	FIELDS(price, priceUp, unlockData, spinData)
 };
 
-// Which analytics events are sent.
-struct TableEventTracking {
-	std::vector<EventTrackingData> configs;
-	FIELDS(configs)
-};
-
-// Rewards for watched ads.
-struct TableWatchAds {
-	int cool_down_reset = 86400, cool_down_watch = 600, cool_down_watch_count = 5, watch_ads_total = 20;
-	std::vector<WatchAdsData> data;
-	FIELDS(cool_down_reset, cool_down_watch, cool_down_watch_count, watch_ads_total, data)
-};
-
 // The star box, by hotel.
 struct TableStarGift {
 	std::map<std::string, std::vector<StarGiftData>> data;
@@ -257,31 +207,12 @@ struct TableStarReward {
 	FIELDS(listStarReward)
 };
 
-// Pictures for players.
-struct TableUserAvatar {
-	std::vector<UserAvatarData> data;
-	FIELDS(data)
-};
-
 // The daily quests.
 struct TableDailyQuest {
 	UnlockData unlock;
 	DailyQuestModel complete;
 	std::vector<DailyQuestModel> taskDatas;
 	FIELDS(unlock, complete, taskDatas)
-};
-
-// The notice of a new version.
-struct TableUpdateVersion {
-	UpdateVersionData update_data;
-	RewardUpdateVersionData reward_update;
-	FIELDS(update_data, reward_update)
-};
-
-// What the ad bubble gives.
-struct TableBubbleAds {
-	std::vector<GameRewardItem> rewards;
-	FIELDS(rewards)
 };
 
 // The chapter quests.

@@ -1,7 +1,8 @@
 // What the shop sells, and the offers around it.
 #pragma once
-#include "game/core/BoostType.h"
-#include "game/core/GameRewardItem.h"
+#include "game/base/BoostType.h"
+#include "game/base/GamePreviousState.h"
+#include "game/base/GameRewardItem.h"
 #include "game/data/UnlockData.h"
 
 // One pack of the shop.
@@ -77,9 +78,6 @@ struct StarterPackData {
 	std::vector<GameRewardItem> rewards;
 	FIELDS(hotelId, productId, price, sale, pack_name, rewards)
 };
-
-ENUM(GamePreviousState, Win = 1, MissKey = 2, MissOrder = 3, Trash = 4, NotEnoughCoin = 5, NotEnoughLike = 6, NotEnoughSmile = 7,
-	NotEnoughKey = 8, NotEnoughTime = 9, NotEnoughCus = 10, NotEnoughMatchKey = 11, None = 12)
 
 // An offer after lost levels: for which reason, to whom, what it holds.
 struct FailurePackData {

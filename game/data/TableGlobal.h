@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/GameRewardItem.h"
+#include "game/base/GameRewardItem.h"
 #include "game/data/UnlockData.h"
 
 // The game's tuning: when features open, what hearts and deliveries cost, how long things take. Times are in seconds; flags are on

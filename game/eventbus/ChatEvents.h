@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 #include <vector>
-#include "game/core/DateTime.h"
+#include "game/base/DateTime.h"
 
 struct ChatGiftCodeData;
 struct MsgChatData;

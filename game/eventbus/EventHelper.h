@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/SingletonPersistent.h"
+#include "game/base/SingletonPersistent.h"
 
 // Keeps the bus tidy: takes withdrawn subscriptions out now and then, and those of destroyed components after each scene load.
 class EventHelper : public SingletonPersistent<EventHelper> {

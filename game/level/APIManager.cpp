@@ -1,6 +1,7 @@
 #include "game/level/APIManager.h"
 #include <random>
 #include "engine/Log.h"
+#include "game/base/GamePreviousState.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include "game/base/GamePreviousState.h"
 #include "game/level/LevelData.h"
 #include "game/level/actors/HotelRecords.h"
 

@@ -1,12 +1,14 @@
 #include "game/level/BoostManager.h"
-#include "game/core/ComponentExtensions.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/HintText.h"
+#include "game/base/ComponentExtensions.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/ui/HintText.h"
 
 static constexpr BoostType BeforeLevels[]{BoostType::SuperStaff, BoostType::SuperMachines, BoostType::DoubleIncome};
 static bool IsRunning(BoostType type) { return CurrencyManager::GetBoosterUnlimit(type) > 0; }

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/BoostType.h"
-#include "game/core/SingletonPersistent.h"
+#include "game/base/BoostType.h"
+#include "game/base/SingletonPersistent.h"
 
 // The boosters that are chosen before a level, and those that work for a while: it tells the running level when one begins or ends.
 class BoostManager : public SingletonPersistent<BoostManager> {

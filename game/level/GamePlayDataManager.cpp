@@ -1,8 +1,9 @@
 #include "game/level/GamePlayDataManager.h"
 #include "engine/Log.h"
-#include "game/core/HotelDataManager.h"
+#include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/level/HotelFiles.h"
+#include "game/player/HotelDataManager.h"
 
 using Levels = std::map<int, LevelData>;
 static std::map<int, Levels> levelsOf; // by hotel

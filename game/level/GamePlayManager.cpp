@@ -1,11 +1,8 @@
 #include "game/level/GamePlayManager.h"
 #include "engine/Contains.h"
 #include "engine/Template.h"
-#include "game/core/AudioManager.h"
-#include "game/core/GameSceneManager.h"
-#include "game/core/GameUtils.h"
-#include "game/core/PopupManager.h"
-#include "game/core/UIUtils.h"
+#include "game/base/GamePreviousState.h"
+#include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
@@ -20,6 +17,11 @@
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
+#include "game/player/GameUtils.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/GameSceneManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 
 void GamePlayManager::Created() {
 	SingletonPersistent::Created();

@@ -1,9 +1,10 @@
 #pragma once
 #include "engine/Callback.h"
 #include "engine/Tween.h"
-#include "game/core/HotelDataManager.h"
-#include "game/core/SingletonPersistent.h"
+#include "game/base/GamePreviousState.h"
+#include "game/base/SingletonPersistent.h"
 #include "game/level/LevelData.h"
+#include "game/player/HotelDataManager.h"
 
 struct BoostUnlimitGPChangeEvent;
 

@@ -1,6 +1,6 @@
 // What describes a level: its guests, their orders and patience, its goal and its rules.
 #pragma once
-#include "game/data/ShopTables.h"
+#include "game/base/GamePreviousState.h"
 #include "game/data/UnlockData.h"
 
 ENUM(LevelModeType, Normal, Endless, WorldTour, Tulip)

@@ -1,7 +1,8 @@
 #include "game/level/LevelManager.h"
-#include "game/core/HeartManager.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/level/UpgradeManager.h"
+#include "game/player/HeartManager.h"
 
 void LevelManager::OnGameWin(int hotelId, int levelId) {
 	DataManager::Get().GetDataHotel(hotelId)->SetLevel(levelId);

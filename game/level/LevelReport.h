@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/GameAnalytics.h"
+#include "game/base/GameAnalytics.h"
 
 // What a report about the running level says of it: its goals and rules, how far the player came, and what helped.
 AnalyticsData LevelReport();

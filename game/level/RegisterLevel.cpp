@@ -1,9 +1,6 @@
 #include "engine/Template.h"
-#include "game/Features.h"
-#include "game/core/GameManager.h"
-#include "game/data/BundleGamePlayManager.h"
-#include "game/data/DownloadData.h"
-#include "game/data/DownloadManager.h"
+#include "game/base/GameManager.h"
+#include "game/boot/DownloadData.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -25,6 +22,8 @@
 #include "game/level/actors/ServeInRoom.h"
 #include "game/level/actors/Standing.h"
 #include "game/level/actors/TouchItem.h"
+#include "game/player/BundleGamePlayManager.h"
+#include "game/player/DownloadManager.h"
 
 void RegisterLevel() {
 	Templates::Know<GamePlayConfig>();

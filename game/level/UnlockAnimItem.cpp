@@ -1,5 +1,6 @@
 #include "game/level/UnlockAnimItem.h"
 #include "engine/Tween.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"

@@ -1,11 +1,13 @@
 #include "game/level/UpgradeManager.h"
 #include "engine/Contains.h"
-#include "game/core/GameUtils.h"
+#include "game/base/GamePreviousState.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/HotelFiles.h"
 #include "game/level/UpgradeUtils.h"
+#include "game/player/GameUtils.h"
 
 static std::map<int, UpgradeConfig> configs;
 static int countLoseTime = 0;

@@ -1,10 +1,11 @@
 #include "game/level/UpgradeSteps.h"
-#include "game/core/DateTimeUtils.h"
-#include "game/core/GameUtils.h"
-#include "game/core/TimeUtils.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/level/UpgradeManager.h"
+#include "game/player/GameUtils.h"
 
 // Watched videos have worn down the value of its delivery.
 static bool IsWornDown(const UpgradeData& level, int videos) {

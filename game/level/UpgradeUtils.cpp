@@ -1,9 +1,10 @@
 #include "game/level/UpgradeUtils.h"
 #include <set>
 #include "engine/Localisation.h"
-#include "game/core/CurrencyManager.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/level/UpgradeManager.h"
+#include "game/player/CurrencyManager.h"
 
 static const std::vector<UpgradeData>& RowsOf(int hotel) {
 	static const std::vector<UpgradeData> none;

@@ -4,11 +4,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Icon.h"
 #include "engine/ui/Text.h"
-#include "game/core/ComponentExtensions.h"
-#include "game/core/GameUtils.h"
-#include "game/core/HintText.h"
-#include "game/core/HotelDataManager.h"
+#include "game/base/ComponentExtensions.h"
 #include "game/eventbus/EventManager.h"
+#include "game/player/GameUtils.h"
+#include "game/player/HotelDataManager.h"
+#include "game/ui/HintText.h"
 
 static std::multimap<int, MapButton>& All() { // by their order
 	static std::multimap<int, MapButton> all;

@@ -2,16 +2,17 @@
 #include "engine/Painter.h"
 #include "engine/Template.h"
 #include "engine/ui/Group.h"
-#include "game/core/AudioManager.h"
-#include "game/core/ComponentExtensions.h"
-#include "game/core/GameManager.h"
-#include "game/core/PopupManager.h"
+#include "game/base/ComponentExtensions.h"
+#include "game/base/GameManager.h"
+#include "game/data/MapTables.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/MapEvents.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/HotelFiles.h"
 #include "game/map/MapCameraController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/PopupManager.h"
 
 MapController::AutoPopups& MapController::Known() {
 	static AutoPopups all;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Tween.h"
-#include "game/core/SingletonOnce.h"
+#include "game/base/SingletonOnce.h"
 
 // The scene between the levels: the town around the hotel that the player has chosen. Here popups open by themselves when the player
 // arrives, each after the one before was closed.

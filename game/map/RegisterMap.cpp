@@ -1,8 +1,6 @@
 #include "engine/Preferences.h"
 #include "engine/Template.h"
-#include "game/Features.h"
-#include "game/core/PopupManager.h"
-#include "game/core/UIUtils.h"
+#include "game/base/GamePreviousState.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/LevelGoalController.h"
@@ -15,7 +13,11 @@
 #include "game/map/Route.h"
 #include "game/map/ScrollFade.h"
 #include "game/map/Sway.h"
+#include "game/map/UILanguage.h"
 #include "game/map/UIMap.h"
+#include "game/map/UISetting.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 
 // The next level's goal, after one was won.
 static bool ShowNextGoal() {
@@ -29,7 +31,8 @@ static bool WarnOfFullDisk() {
 
 void RegisterMap() {
 	Templates::Know<Car, Flag, Route, Sway>();
-	Templates::Know<AutoCheckScrollBtn, MapController, MapButtons, MapCameraController, ScrollFade, UIMap>();
+	Templates::Know<AutoCheckScrollBtn, MapController, MapButtons, MapCameraController, LanguageItem, ScrollFade, UILanguage,
+		UIMap, UISetting>();
 	MapController::AddAutoPopup(0, WarnOfFullDisk);
 	MapController::AddAutoPopup(1000, ShowNextGoal); // the last one
 }

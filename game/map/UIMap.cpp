@@ -1,9 +1,6 @@
 #include "game/map/UIMap.h"
 #include "engine/Input.h"
 #include "engine/World.h"
-#include "game/core/HeartManager.h"
-#include "game/core/PopupManager.h"
-#include "game/core/UIConstants.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/BoostManager.h"
@@ -13,6 +10,9 @@
 #include "game/level/LevelPopups.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/HeartManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
 
 static int NextLevel() { return LevelManager::GetNextLevelPlay(GamePlayManager::currentHotel); }
 

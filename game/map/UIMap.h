@@ -2,7 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Localised.h"
 #include "engine/ui/Toggle.h"
-#include "game/core/SingletonOnce.h"
+#include "game/base/SingletonOnce.h"
 #include "game/eventbus/MapEvents.h"
 
 // What lies over the map: the way into the next level, the hotel's name, and the features' buttons (see MapButtons).

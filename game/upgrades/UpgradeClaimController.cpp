@@ -1,7 +1,7 @@
 #include "game/upgrades/UpgradeClaimController.h"
-#include "game/core/AudioManager.h"
-#include "game/core/PopupManager.h"
 #include "game/level/UpgradeUtils.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeShop.h"
 
 bool UpgradeClaimController::OpenIfDelivered(int hotel) {

@@ -1,10 +1,10 @@
 #include "game/upgrades/UpgradeController.h"
 #include "engine/Template.h"
-#include "game/core/ComponentExtensions.h"
-#include "game/core/PopupManager.h"
+#include "game/base/ComponentExtensions.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeUtils.h"
+#include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeClaimController.h"
 
 UpgradeController* UpgradeController::Open() { return PopupManager::Open<UpgradeController>(UpgradePopups::UIUpgrade); }

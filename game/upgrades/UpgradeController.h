@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/ScrollView.h"
-#include "game/core/UIPopup.h"
 #include "game/eventbus/MapEvents.h"
+#include "game/ui/UIPopup.h"
 #include "game/upgrades/UpgradeDetailController.h"
 #include "game/upgrades/UpgradeItem.h"
 

@@ -1,6 +1,6 @@
 #include "game/upgrades/UpgradeConvertController.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/UIUtils.h"
+#include "game/player/CurrencyManager.h"
+#include "game/ui/UIUtils.h"
 
 void UpgradeConvertController::Init(int ofHotel, const UpgradeData& ofLevel, const UpgradeShop::Price& forPrice) {
 	hotel = ofHotel;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Text.h"
-#include "game/core/UIPopup.h"
+#include "game/ui/UIPopup.h"
 #include "game/upgrades/UpgradeShop.h"
 
 // Coins are missing for an upgrade: offers to pay the rest in gems.

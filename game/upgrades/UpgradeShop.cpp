@@ -1,8 +1,8 @@
 #include "game/upgrades/UpgradeShop.h"
 #include <set>
-#include "game/core/CurrencyManager.h"
-#include "game/core/DateTimeUtils.h"
-#include "game/core/TimeUtils.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
@@ -10,6 +10,7 @@
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeSteps.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/CurrencyManager.h"
 
 static int Clamped(double number) { return static_cast<int>(std::clamp<double>(number, 0, std::numeric_limits<int>::max())); }
 

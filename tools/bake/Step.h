@@ -14,7 +14,7 @@ public:
 	void Write(const std::string& path, std::string_view bytes);
 	// For libraries that write files themselves: where to put this one.
 	std::filesystem::path PathOnDisk(const std::string& path);
-	// For steps that may find several faults: "content/texts/de.json: ...". Throwing reports one and ends the step.
+	// For steps that may find several faults: "content/texts/de/map.json: ...". Throwing reports one and ends the step.
 	void Error(const std::string& message) { errors.push_back(message); }
 	// An exception in there is such a fault, and the step goes on to find others.
 	template <class F> void Guarded(F&& code) {

@@ -1,6 +1,4 @@
 #include "game/level/actors/CustomerController.h"
-#include "game/core/AudioManager.h"
-#include "game/core/GameUtils.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -8,6 +6,8 @@
 #include "game/level/actors/EffectManager.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/InteractItemManager.h"
+#include "game/player/GameUtils.h"
+#include "game/ui/AudioManager.h"
 
 void CustomerController::SetUpCus(std::vector<std::string> order, bool sleepsFirst) {
 	dataBaseFood = std::move(order);

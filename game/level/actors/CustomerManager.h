@@ -1,6 +1,6 @@
 #pragma once
 #include <map>
-#include "game/core/SingletonOnce.h"
+#include "game/base/SingletonOnce.h"
 #include "game/level/actors/CustomerController.h"
 
 // Everybody in the hotel: makes the waiter, the receptionist and the guests, who are used again, and keeps the guests' lines.

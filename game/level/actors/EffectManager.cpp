@@ -2,10 +2,10 @@
 #include "engine/Template.h"
 #include "engine/ui/Icon.h"
 #include "engine/ui/Text.h"
-#include "game/core/MoveLine.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
+#include "game/ui/MoveLine.h"
 
 static Ref<Object> goalIcon;
 static std::function<void()> onGoal;

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/SingletonOnce.h"
+#include "game/base/SingletonOnce.h"
 #include "game/level/actors/HotelRecords.h"
 
 // What the guests of this hotel can want.

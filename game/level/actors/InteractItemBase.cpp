@@ -1,7 +1,7 @@
 #include "game/level/actors/InteractItemBase.h"
-#include "game/core/PopupManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/PositionChecker.h"
+#include "game/ui/PopupManager.h"
 
 int InteractItemBase::PositionId() const {
 	auto place = object->GetBelow<PositionChecker>();

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/SingletonOnce.h"
+#include "game/base/SingletonOnce.h"
 #include "game/level/actors/InteractToMove.h"
 #include "game/level/actors/StaffItem.h"
 

@@ -1,8 +1,8 @@
 #include "game/level/actors/InteractToCleanRoom.h"
-#include "game/core/AudioManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/InteractToMove.h"
 #include "game/level/actors/PlayerController.h"
+#include "game/ui/AudioManager.h"
 
 void InteractToCleanRoom::Enabled() { GamePlayManager::onUsingGenie.Add<&InteractToCleanRoom::OnUsingGenie>(this); }
 void InteractToCleanRoom::Disabled() { GamePlayManager::onUsingGenie.Remove<&InteractToCleanRoom::OnUsingGenie>(this); }

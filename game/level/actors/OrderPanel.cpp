@@ -1,11 +1,11 @@
 #include "game/level/actors/OrderPanel.h"
-#include "game/core/AudioManager.h"
-#include "game/core/GameUtils.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/actors/CustomerController.h"
+#include "game/player/GameUtils.h"
+#include "game/ui/AudioManager.h"
 
 void OrderPanel::Enabled() {
 	GamePlayManager::onUsingRocket.Add<&OrderPanel::OnUsingRocket>(this);

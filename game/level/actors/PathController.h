@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/SingletonOnce.h"
+#include "game/base/SingletonOnce.h"
 #include "game/level/actors/WalkGraph.h"
 
 // The ways through this hotel: {"PathController": "hotels/1/walk.json"} in its scene. The points are given in the units of this object, and

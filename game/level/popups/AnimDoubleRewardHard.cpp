@@ -1,6 +1,6 @@
 #include "game/level/popups/AnimDoubleRewardHard.h"
-#include "game/core/AudioManager.h"
-#include "game/core/MoveLine.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/MoveLine.h"
 
 void AnimDoubleRewardHard::ShowAnim(int times, std::function<void()> onFinish) {
 	txtCoinValue->text = "x" + std::to_string(times);

@@ -1,6 +1,7 @@
 #include "game/level/popups/BoostHelper.h"
 #include "engine/Json.h"
 #include "engine/Template.h"
+#include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 
 // Those for a whole level come first.

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/UIPopup.h"
+#include "game/ui/UIPopup.h"
 
 // Explains what each booster does.
 class BoostHelper : public UIPopup {

@@ -1,13 +1,14 @@
 #include "game/level/popups/BoosterButton.h"
-#include "game/core/AudioManager.h"
-#include "game/core/ComponentExtensions.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/GameUtils.h"
+#include "game/base/ComponentExtensions.h"
+#include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/BuyBoostController.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
+#include "game/ui/AudioManager.h"
 
 static const BoostData& RowOf(BoostType type) {
 	static const BoostData none;

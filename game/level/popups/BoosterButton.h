@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
 #include "engine/ui/Text.h"
-#include "game/core/BoostType.h"
+#include "game/base/BoostType.h"
 
 // One of the boosters that work for a whole level. A tap chooses it; it is paid for when the level begins or goes on. One that is
 // unlimited now is always chosen, and costs nothing.

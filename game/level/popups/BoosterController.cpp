@@ -1,8 +1,8 @@
 #include "game/level/popups/BoosterController.h"
-#include "game/core/PopupManager.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelPopups.h"
+#include "game/ui/PopupManager.h"
 
 void BoosterController::Created() {
 	btnInfo->OnTap([] { PopupManager::OpenPopup(LevelPopups::UIBoosterHelp); });

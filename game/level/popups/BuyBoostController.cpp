@@ -1,10 +1,10 @@
 #include "game/level/popups/BuyBoostController.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/PopupManager.h"
-#include "game/core/TopBarManager.h"
-#include "game/core/UIUtils.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/TopBarManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 
 BuyBoostController* BuyBoostController::Open(BoostType type) {
 	auto* popup = PopupManager::Open<BuyBoostController>("Prefabs/UI/Map/UIBuyBoost");

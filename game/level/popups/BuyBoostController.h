@@ -2,8 +2,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
 #include "engine/ui/Text.h"
-#include "game/core/UIPopup.h"
 #include "game/data/ShopTables.h"
+#include "game/ui/UIPopup.h"
 
 // Sells a small pack of a booster that the player has run out of.
 class BuyBoostController : public UIPopup {

@@ -1,9 +1,9 @@
 #include "game/level/popups/BuyHeartController.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/HeartManager.h"
-#include "game/core/TopBarManager.h"
-#include "game/core/UIUtils.h"
 #include "game/data/TableManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/HeartManager.h"
+#include "game/player/TopBarManager.h"
+#include "game/ui/UIUtils.h"
 
 static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Text.h"
-#include "game/core/UIPopup.h"
+#include "game/ui/UIPopup.h"
 
 // Sells hearts to a player who has none left, or wants more.
 class BuyHeartController : public UIPopup {

@@ -1,12 +1,12 @@
 #include "game/level/popups/LevelGoalController.h"
-#include "game/core/GameAnalytics.h"
-#include "game/core/HintText.h"
-#include "game/core/PopupManager.h"
-#include "game/core/UIUtils.h"
+#include "game/base/GameAnalytics.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelPopups.h"
+#include "game/ui/HintText.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 
 bool LevelGoalController::Open(int level) {
 	std::optional<LevelData> data = GamePlayDataManager::GetLevelData(GamePlayManager::currentHotel, level);

@@ -1,8 +1,8 @@
 #pragma once
-#include "game/core/UIPopup.h"
 #include "game/level/LevelData.h"
 #include "game/level/popups/BoosterController.h"
 #include "game/level/popups/HardLevelLook.h"
+#include "game/ui/UIPopup.h"
 
 // Stands before every level: what it wants, what must not happen, and the boosters for it. Play starts it, from the map or where the
 // last level ended.
@@ -15,8 +15,8 @@ public:
 	Ref<BoosterController> boosterCtrl;
 	Ref<HardLevelLook> hardLook;
 	Ref<Button> btnPlay;
-	FIELDS_OF(UIPopup, txtTitle, levelGoalIcon, txtGoal, levelGoalType, noTrash, noMissKey, noMissOrder, boosterCtrl, hardLook,
-		btnPlay)
+	FIELDS_OF(
+		UIPopup, txtTitle, levelGoalIcon, txtGoal, levelGoalType, noTrash, noMissKey, noMissOrder, boosterCtrl, hardLook, btnPlay)
 
 	// For a level of the present hotel. False, with a message to the player, if it can't be played.
 	static bool Open(int level);

@@ -1,8 +1,5 @@
 #include "engine/Template.h"
-#include "game/Features.h"
-#include "game/core/GameManager.h"
-#include "game/core/PopupManager.h"
-#include "game/core/TopBarCounter.h"
+#include "game/base/GameManager.h"
 #include "game/level/LevelPopups.h"
 #include "game/level/popups/BoostHelper.h"
 #include "game/level/popups/BuyBoostController.h"
@@ -15,6 +12,8 @@
 #include "game/level/popups/UIHelp.h"
 #include "game/level/popups/UILoseHeart.h"
 #include "game/level/popups/UISecondChance.h"
+#include "game/player/TopBarCounter.h"
+#include "game/ui/PopupManager.h"
 
 void RegisterLevelPopups() {
 	Templates::Know<AnimDoubleRewardHard, BoosterButton, BoosterController, BoostHelper, BuyBoostController, BuyHeartController,

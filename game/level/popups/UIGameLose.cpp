@@ -1,12 +1,13 @@
 #include "game/level/popups/UIGameLose.h"
 #include "engine/Preferences.h"
-#include "game/core/HeartManager.h"
-#include "game/core/PopupManager.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelPopups.h"
 #include "game/level/LevelReport.h"
+#include "game/player/HeartManager.h"
+#include "game/ui/PopupManager.h"
 
 void UIGameLose::OnShow() {
 	const LevelData& level = GamePlayManager::Instance()->currentLevelData;

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/core/UIPopup.h"
 #include "game/level/popups/BoosterController.h"
 #include "game/level/popups/HardLevelLook.h"
+#include "game/ui/UIPopup.h"
 
 // A level was lost: says why and how far the player came, and lets try again at once, with boosters. Closing leads to the map.
 class UIGameLose : public UIPopup {
@@ -13,8 +13,8 @@ public:
 	Ref<BoosterController> boosterController;
 	Ref<HardLevelLook> hardLook;
 	Ref<Button> btnPlay;
-	FIELDS_OF(UIPopup, txtReason, iconCondition, iconGoal, imgProcess, groupCondition, txtGoal, boosterController, hardLook,
-		btnPlay)
+	FIELDS_OF(
+		UIPopup, txtReason, iconCondition, iconGoal, imgProcess, groupCondition, txtGoal, boosterController, hardLook, btnPlay)
 
 	void OnShow() override;
 	void SetupButtonsEvent() override;

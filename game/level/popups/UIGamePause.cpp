@@ -1,9 +1,9 @@
 #include "game/level/popups/UIGamePause.h"
-#include "game/core/AudioManager.h"
-#include "game/core/GameAnalytics.h"
-#include "game/core/PopupManager.h"
+#include "game/base/GameAnalytics.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelPopups.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/PopupManager.h"
 
 void UIGamePause::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/UIPopup.h"
 #include "game/level/popups/BoosterController.h"
+#include "game/ui/UIPopup.h"
 
 // While the level rests: go on, leave it, sound and music, and how to play.
 class UIGamePause : public UIPopup {

@@ -1,10 +1,7 @@
 #include "game/level/popups/UIGameWin.h"
 #include "engine/Preferences.h"
-#include "game/core/AudioManager.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/GameUtils.h"
-#include "game/core/MoveLine.h"
-#include "game/core/TopBarCounter.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
@@ -15,6 +12,11 @@
 #include "game/level/LevelManager.h"
 #include "game/level/LevelReport.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
+#include "game/player/TopBarCounter.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/MoveLine.h"
 
 void UIGameWin::OnShow() {
 	int hotel = GamePlayManager::currentHotel;

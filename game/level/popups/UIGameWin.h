@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/ui/Localised.h"
-#include "game/core/UIPopup.h"
 #include "game/level/popups/AnimDoubleRewardHard.h"
 #include "game/level/popups/WinLine.h"
 #include "game/level/popups/WinReward.h"
+#include "game/ui/UIPopup.h"
 
 // A level was won: pays its coins at once, then shows them one after the other. The player leaves for the next level or, from the
 // third win on, for the map.

@@ -1,12 +1,12 @@
 #include "game/level/popups/UIGoal.h"
 #include "engine/Template.h"
 #include "engine/ui/Screen.h"
-#include "game/core/AudioManager.h"
-#include "game/core/MoveLine.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelReport.h"
 #include "game/level/ui/UiTopbarGameplay.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/MoveLine.h"
 
 constexpr Vec2 AboveTheScreen{0, 900};
 constexpr float ReadingTime = 2.5f, FlightTime = 0.5f;

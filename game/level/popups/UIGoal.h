@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
-#include "game/core/UIPopup.h"
+#include "game/ui/UIPopup.h"
 
 // The banner that tells what a level wants. When it leaves, its icons fly to the bar above the level; its end starts the level.
 class UIGoal : public UIPopup {

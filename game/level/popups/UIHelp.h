@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/UIPopup.h"
+#include "game/ui/UIPopup.h"
 
 // How a hotel is run, on a few cards that appear one after the other.
 class UIHelp : public UIPopup {

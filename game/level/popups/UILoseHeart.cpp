@@ -1,10 +1,10 @@
 #include "game/level/popups/UILoseHeart.h"
-#include "game/core/HeartManager.h"
-#include "game/core/PopupManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/LevelPopups.h"
 #include "game/level/LevelReport.h"
+#include "game/player/HeartManager.h"
+#include "game/ui/PopupManager.h"
 
 void UILoseHeart::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Localised.h"
-#include "game/core/UIPopup.h"
+#include "game/ui/UIPopup.h"
 
 // Asks whether the player really wants to leave the level, and says what it costs.
 class UILoseHeart : public UIPopup {

@@ -1,8 +1,5 @@
 #include "game/level/popups/UISecondChance.h"
-#include "game/core/AudioManager.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/PopupManager.h"
-#include "game/core/TipText.h"
+#include "game/base/GamePreviousState.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/level/APIManager.h"
@@ -10,6 +7,10 @@
 #include "game/level/LevelPopups.h"
 #include "game/level/LevelReport.h"
 #include "game/level/ui/UiTopbarGameplay.h"
+#include "game/player/CurrencyManager.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/TipText.h"
 
 bool LevelPopups::OfferSecondChance(const GamePlay::RewardPackData& rewards, int number) {
 	auto* popup = PopupManager::Open<::UISecondChance>(UISecondChance);

@@ -2,9 +2,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
 #include "engine/ui/Text.h"
-#include "game/core/GameRewardArrow.h"
-#include "game/core/UIPopup.h"
 #include "game/data/MapTables.h"
+#include "game/player/GameRewardArrow.h"
+#include "game/ui/UIPopup.h"
 
 // The level is about to be lost: says why, and sells what helps to go on. Closing it loses the level.
 class UISecondChance : public UIPopup {

@@ -1,7 +1,7 @@
 #include "game/level/popups/WinReward.h"
-#include "game/core/GameUtils.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayDataManager.h"
+#include "game/player/GameUtils.h"
 
 WinReward WinReward::For(const LevelData& level, const LevelDataCount& count) {
 	const GeneralData& general = GamePlayDataManager::generalData;

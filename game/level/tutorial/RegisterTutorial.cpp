@@ -1,5 +1,4 @@
 #include "engine/Template.h"
-#include "game/Features.h"
 #include "game/level/tutorial/HandTouchController.h"
 #include "game/level/tutorial/TutorialController.h"
 

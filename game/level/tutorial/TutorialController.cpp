@@ -1,13 +1,13 @@
 #include "game/level/tutorial/TutorialController.h"
 #include "engine/World.h"
 #include "engine/ui/Screen.h"
-#include "game/core/GameAnalytics.h"
-#include "game/core/PopupManager.h"
-#include "game/core/UIFocusHelper.h"
+#include "game/base/GameAnalytics.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/InteractItemBase.h"
 #include "game/level/actors/OrderPanel.h"
 #include "game/level/actors/PlayerController.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIFocusHelper.h"
 
 constexpr float LookFirst = .5f; // so long the player sees what happened before the next step covers it
 

@@ -1,8 +1,9 @@
 #pragma once
 #include <map>
 #include "engine/Tween.h"
-#include "game/core/FocusHole.h"
-#include "game/core/TutorialManager.h"
+#include "game/base/FaceType.h"
+#include "game/ui/FocusHole.h"
+#include "game/ui/TutorialManager.h"
 
 class OrderPanel;
 class StaffController;

@@ -1,12 +1,12 @@
 #include "game/level/ui/BoostGameplayController.h"
 #include "engine/ui/Button.h"
-#include "game/core/AudioManager.h"
-#include "game/core/CurrencyManager.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/BuyBoostController.h"
+#include "game/player/CurrencyManager.h"
+#include "game/ui/AudioManager.h"
 
 void BoostGameplayController::Created() {
 	EventManager::Subscribe<&BoostGameplayController::OnBoostChangeEvent>(this);

@@ -2,7 +2,7 @@
 #include "engine/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/BoostType.h"
+#include "game/base/BoostType.h"
 #include "game/eventbus/CurrencyEvents.h"
 
 // The button of a booster that is used within a level. The genie cleans every room at once; the rocket makes the clock and everybody's

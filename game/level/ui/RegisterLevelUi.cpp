@@ -1,5 +1,4 @@
 #include "engine/Template.h"
-#include "game/Features.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/ui/BoostGameplayController.h"
 #include "game/level/ui/UiCanvasGameplay.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/SingletonPersistent.h"
+#include "game/base/SingletonPersistent.h"
 
 // What surrounds a running level on the screen: the bar above it, the waiter's hands, and the buttons of genie and rocket. It comes when a
 // level is set up, and goes when it is tidied up; popups lie in front of it.

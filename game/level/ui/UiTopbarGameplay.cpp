@@ -1,12 +1,12 @@
 #include "game/level/ui/UiTopbarGameplay.h"
 #include "engine/App.h"
-#include "game/core/GameAnalytics.h"
-#include "game/core/PopupManager.h"
+#include "game/base/GameAnalytics.h"
 #include "game/data/TableManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelPopups.h"
 #include "game/level/actors/EffectManager.h"
+#include "game/ui/PopupManager.h"
 
 constexpr int LastSeconds = 10; // they are shown in red
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/SingletonOnce.h"
+#include "game/base/SingletonOnce.h"
 
 // The bar above a running level: the time left, the guests still to come, the score against the goal, the rules that end the level, and the
 // pause button. It keeps the level's clock, in real seconds. It begins anew whenever it is switched on.

@@ -1,10 +1,12 @@
 #include "game/map/navi/HotelCoins.h"
-#include "game/core/DateTimeUtils.h"
-#include "game/core/GameUtils.h"
-#include "game/core/HotelDataManager.h"
-#include "game/core/TimeUtils.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataHotel.h"
+#include "game/data/MapTables.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/player/GameUtils.h"
+#include "game/player/HotelDataManager.h"
 
 int HotelCoins::GetAmount() { return std::max(TableManager::Get().tableGlobal->rewardHotelCoin, 0); }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/ui/ScrollView.h"
-#include "game/core/UIPopup.h"
 #include "game/eventbus/DownloadEvents.h"
 #include "game/map/navi/NaviItem.h"
+#include "game/ui/UIPopup.h"
 
 // The list of all hotels. A hotel opens when the list is shown after all levels of the one before were won. There are few hotels, so
 // each has its card all the time.

@@ -1,15 +1,16 @@
 #include "game/map/navi/NaviItem.h"
 #include "engine/ui/Button.h"
-#include "game/core/AudioManager.h"
-#include "game/core/FlyingReward.h"
-#include "game/core/GameUtils.h"
-#include "game/core/HotelDataManager.h"
-#include "game/core/UIUtils.h"
-#include "game/data/BundleGamePlayManager.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/DownloadManager.h"
 #include "game/map/navi/HotelCoins.h"
 #include "game/map/navi/NaviController.h"
+#include "game/player/BundleGamePlayManager.h"
+#include "game/player/DownloadManager.h"
+#include "game/player/FlyingReward.h"
+#include "game/player/GameUtils.h"
+#include "game/player/HotelDataManager.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/UIUtils.h"
 
 void NaviItem::Init(const MapData& data, NaviController& naviController) {
 	mapData = data;

@@ -1,8 +1,7 @@
 #include "engine/Template.h"
-#include "game/Features.h"
-#include "game/core/HotelDataManager.h"
-#include "game/core/UIGameReward.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/map/MapButtons.h"
 #include "game/map/MapController.h"
@@ -10,6 +9,8 @@
 #include "game/map/navi/NaviController.h"
 #include "game/map/navi/UICompletedHotel.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/HotelDataManager.h"
+#include "game/player/UIGameReward.h"
 
 // A present for who comes to a hotel for the first time.
 static bool WelcomePlayer() {

@@ -1,10 +1,12 @@
 #include "game/map/navi/UICompletedHotel.h"
-#include "game/core/HotelDataManager.h"
-#include "game/core/PopupManager.h"
-#include "game/core/UIConstants.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/MapTables.h"
 #include "game/map/navi/NaviController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/HotelDataManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
 
 constexpr const char* Path = "Prefabs/UI/Map/UICompletedHotel";
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
-#include "game/core/UIPopup.h"
+#include "game/ui/UIPopup.h"
 
 struct MapData;
 

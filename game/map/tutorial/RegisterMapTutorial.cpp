@@ -1,7 +1,5 @@
 #include "engine/Template.h"
-#include "game/Features.h"
-#include "game/core/CurrencyManager.h"
-#include "game/core/HeartManager.h"
+#include "game/data/MapTables.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelPopups.h"
 #include "game/level/popups/LevelGoalController.h"
@@ -9,6 +7,8 @@
 #include "game/map/UIMap.h"
 #include "game/map/tutorial/TutorialGetPosition.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/HeartManager.h"
 
 static bool StartAt(TUTORIAL_LOCATION location, int level) {
 	if (!TutorialMapManager::IsTutorialTrigger(location, level, GamePlayManager::currentHotel)) return false;

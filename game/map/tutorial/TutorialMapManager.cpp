@@ -1,12 +1,13 @@
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "engine/ui/Screen.h"
-#include "game/core/GameAnalytics.h"
-#include "game/core/GameUtils.h"
-#include "game/core/TutorialManager.h"
+#include "game/base/GameAnalytics.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialGetPosition.h"
+#include "game/player/GameUtils.h"
+#include "game/ui/TutorialManager.h"
 
 constexpr float Patience = 6; // so long a step waits for what it lights up
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/core/PopupManager.h"
-#include "game/core/UIFocusHelper.h"
 #include "game/data/MapTables.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIFocusHelper.h"
 
 // Shows the player what is new on the map and in the popups over it. A tutorial is a row of table_tutorial_map.json: each of its steps
 // lights up what carries a TutorialGetPosition of that name, and goes on when it is tapped. What the tap does is an action, known by its

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/base/DateTime.h"
+
+// Moments as texts: "yyyy/MM/dd HH:mm:ss", and "yyyy/MM/dd" for whole days.
+namespace DateTimeUtils {
+std::string GetStringFormatExact(DateTime time);
+std::string ToShortDateStringExact(DateTime time);
+bool TryParseExact(const std::string& text, DateTime& value);     // leaves the value as it is on failure
+bool TryParseExact2(const std::string& text, DateTime& value);    // gives the earliest date on failure
+bool TryParseShortDate(const std::string& text, DateTime& value); // so does this
+std::string ToLocalTime(DateTime utc);
+DateTime GetTomorrowTimeStamp(); // the last second of today, local time
+}

@@ -1,0 +1,33 @@
+#include "game/base/TimeUtils.h"
+#include <ctime>
+#include "engine/World.h"
+
+static const DateTime Epoch = DateTime::At(1970, 1, 1);
+
+static std::function<int64_t()> deviceClock = [] { return static_cast<int64_t>(time(nullptr)); };
+static DateTime syncedTime;
+static double syncedAt = 0; // the game's running time then
+static bool synced = false;
+
+void TimeUtils::SetDeviceClock(std::function<int64_t()> clock) { deviceClock = std::move(clock); }
+
+DateTime TimeUtils::ToLocal(DateTime utc) {
+	time_t moment = utc - Epoch;
+	tm local{};
+	localtime_r(&moment, &local);
+	return DateTime::At(
+		local.tm_year + 1900, local.tm_mon + 1, local.tm_mday, local.tm_hour, local.tm_min, std::min(local.tm_sec, 59));
+}
+DateTime TimeUtils::GetGameClockTime() { return ToLocal(Epoch + deviceClock()); }
+
+bool TimeUtils::WasSetBackSince(DateTime moment) { return moment - GetGameClockTime() > 3600; }
+
+DateTime TimeUtils::GetStableServerTime() {
+	if (!synced) return Epoch + deviceClock();
+	return syncedTime + static_cast<int64_t>(World::Get().runningTime - syncedAt);
+}
+void TimeUtils::SyncServerTime(DateTime serverTime) {
+	syncedTime = serverTime;
+	syncedAt = World::Get().runningTime;
+	synced = true;
+}

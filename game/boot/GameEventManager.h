@@ -1,0 +1,23 @@
+#pragma once
+#include "game/base/SingletonPersistent.h"
+#include "game/base/Steps.h"
+#include "game/eventbus/ServerEvents.h"
+
+// Brings the features in line when the player logs in or out, or chooses between the save on this device and the server's. Features
+// add their steps when they are registered.
+class GameEventManager : public SingletonPersistent<GameEventManager> {
+public:
+	static inline Steps loggedIn, loggedOut;
+	static inline Steps dataChosen;       // whichever it was
+	static inline Steps serverDataChosen; // then, if the save was replaced
+
+	bool chooseServerData = false; // the map hasn't taken notice yet that the save was replaced
+
+	void Created() override;
+	void Destroyed() override;
+
+private:
+	void OnLogin(ServerLoginEvent) { loggedIn.Run(); }
+	void OnLogout(ServerLogoutEvent);
+	void OnChooseData(ServerChooseDataEvent event);
+};

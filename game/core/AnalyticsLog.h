@@ -1,8 +1,0 @@
-#pragma once
-#include "game/core/GameAnalytics.h"
-
-// What features report about the player, as readable lines in the file analytics.log beside the save. It goes nowhere else.
-namespace AnalyticsLog {
-void WriteEvent(const std::string& name, const AnalyticsData& data);
-void WriteProperty(const std::string& name, const std::string& value);
-}

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/ui/Text.h"
+#include "game/base/GameRewardItem.h"
+#include "game/player/TopBarCounter.h"
+
+// Shows the player what was won. It only shows: the reward is granted beforehand, best without telling anybody.
+//
+//   GameUtils::SaveGameRewardItem(reward, false);
+//   FlyingReward::ToTopBar(reward, *btnClaim->object);
+//
+// `done` is called half a second after the arrival, unless the object that it flew from is gone.
+class FlyingReward : public Component {
+public:
+	Ref<Image> imgIcon;
+	Ref<Text> txtReward;
+	Ref<Object> flareLine, flareTopbar; // behind it on the way, and where it arrives
+	FIELDS_OF(Component, imgIcon, txtReward, flareLine, flareTopbar)
+
+	// To the latest counter for such a thing, which then counts up.
+	static void ToTopBar(const GameRewardItem& reward, Object& from, std::function<void()> done = {});
+	// With its amount, by so many canvas units upwards, where it vanishes.
+	static void Rise(
+		const GameRewardItem& reward, Object& from, std::function<void()> done = {}, float seconds = 1, float height = 100);
+
+private:
+	static FlyingReward* Make(const char* path, const GameRewardItem& reward, Object& from);
+	void Arrive(TopBarItem item, std::function<void()> done);
+};

@@ -1,0 +1,32 @@
+#include "game/player/GameRewardArrow.h"
+#include "engine/Contains.h"
+#include "engine/Json.h"
+#include "engine/Template.h"
+#include "engine/Tween.h"
+#include "game/player/FlyingReward.h"
+#include "game/player/GameUtils.h"
+
+void GameRewardArrow::SetUIData(
+	const std::vector<GameRewardItem>& rewardItems, bool isShowAnim, const std::vector<RewardType>& excluded) {
+	while (!object->Children().empty()) object->Children().back()->Destroy();
+	rewards = rewardItems;
+	std::erase_if(rewards, [&](auto& reward) { return !reward.IsShown() || Contains(excluded, reward.type); });
+	float delay = 0;
+	for (auto& reward : rewards) {
+		Json arguments{{"icon", GameUtils::GetRewardIcon(reward)}, {"text", GameUtils::GetRewardText(reward)}};
+		Object* cell = Templates::Open("prefabs/parts/RewardCell", *object, arguments.dump());
+		if (!isShowAnim) continue;
+		cell->scale = {};
+		Animate(cell).Wait(delay).ScaleTo(cell, 1, 0.3f).With(Ease::BackOut).Real();
+		delay += 0.06f;
+	}
+}
+
+void GameRewardArrow::FlyToTopbar() {
+	for (size_t i = 0; i < rewards.size(); ++i) {
+		Object& cell = *object->Children()[i];
+		FlyingReward::ToTopBar(rewards[i], cell);
+		cell.alpha = 0;
+	}
+	rewards.clear();
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/ui/Text.h"
+#include "game/player/TopBarCounter.h"
+
+// The player's hearts, and when the next one comes or how long they are unlimited.
+class HeartCounter : public TopBarCounter {
+public:
+	Ref<Text> txtHeart, txtState;
+	Ref<Object> unlimited; // instead of the number
+	HeartCounter() { item = TopBarItem::Heart; }
+	FIELDS_OF(TopBarCounter, txtHeart, txtState, unlimited)
+
+	void Refresh() override;
+	void Enabled() override;
+};

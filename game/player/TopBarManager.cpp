@@ -1,0 +1,60 @@
+#include "game/player/TopBarManager.h"
+#include "engine/Contains.h"
+#include "engine/Scenes.h"
+#include "engine/Template.h"
+#include "engine/ui/Canvas.h"
+#include "game/eventbus/EventDispatcher.h"
+#include "game/player/CurrencyCounter.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIConstants.h"
+
+static Ref<TopBarManager> bar;
+
+void TopBarManager::Created() {
+	bar = this;
+	Scenes::Loaded().Add<&TopBarManager::OnSceneLoaded>(this);
+	EventDispatcher::onBuy2Get1Update.Add<&TopBarManager::UpdateBuy2Get1>(this);
+	buy2Get1->Get<Button>()->OnTap([] { TopBarCounter::OpenPlus(TopBarItem::Gem); });
+}
+
+void TopBarManager::ShowTopBar(Component& popup, const TopBarConfig& config) {
+	if (!bar && !Templates::Open(UIConstants::UITopBar, PopupManager::UiCanvas())) return;
+	bar->requests.push_back({&popup, config});
+	bar->ShowLatest(config.updateText);
+}
+void TopBarManager::GiveBack(Component& popup) {
+	if (!bar) return;
+	auto& requests = bar->requests;
+	auto latest = std::find_if(requests.rbegin(), requests.rend(), [&](auto& request) { return request.popup == &popup; });
+	if (latest == requests.rend()) return;
+	requests.erase(std::next(latest).base());
+	bar->ShowLatest(true);
+}
+void TopBarManager::ClearTopBarConfig() {
+	if (!bar) return;
+	bar->requests.clear();
+	bar->ShowLatest(false);
+}
+
+void TopBarManager::Frame(float) {
+	if (std::erase_if(requests, [](auto& request) { return !request.popup; })) ShowLatest(true);
+}
+
+void TopBarManager::ShowLatest(bool updateText) {
+	object->SetActive(!requests.empty());
+	if (requests.empty()) return;
+	const TopBarConfig& config = requests.back().config;
+	Get<Canvas>()->order = PopupManager::GetSortingLayer(1);
+	for (auto& child : content->Children()) {
+		auto* counter = child->Get<TopBarCounter>();
+		if (auto* coins = dynamic_cast<CurrencyCounter*>(counter)) coins->hotelId = config.hotelId;
+		child->SetActive(Contains(config.items, counter->item));
+		counter->AllowPlus(config.showAdd);
+		if (updateText) counter->Refresh();
+	}
+}
+
+void TopBarManager::UpdateBuy2Get1(int secondsLeft) {
+	buy2Get1->SetActive(secondsLeft > 0);
+	if (secondsLeft <= 0) EventDispatcher::onBuy2Get1Update.Remove<&TopBarManager::UpdateBuy2Get1>(this);
+}

@@ -1,0 +1,55 @@
+#include "game/player/UIGameReward.h"
+#include "engine/ui/Screen.h"
+#include "game/player/GameUtils.h"
+#include "game/player/TopBarManager.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/PopupManager.h"
+
+void UIGameReward::Open(UIRewardBoxData data, const AnalyticsData& analytic) {
+	bool hasAny = std::any_of(data.rewards.begin(), data.rewards.end(), std::mem_fn(&GameRewardItem::IsShown));
+	auto* box = hasAny ? PopupManager::Open<UIGameReward>("Prefabs/GiftBox/UIGiftBox") : nullptr;
+	if (box) // its counters go on showing what the player had until the rewards arrive there
+		TopBarManager::ShowTopBar(*box,
+			{.items = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost}, .hotelId = data.hotelId, .updateText = false});
+	if (data.addReward) GameUtils::SaveListGameRewardItem(data.rewards, !box, analytic);
+	if (!box) {
+		if (data.onClaim) data.onClaim();
+		return;
+	}
+	box->hideCallBack = std::move(data.onClaim);
+	box->SetUIData(data);
+}
+
+void UIGameReward::SetUIData(const UIRewardBoxData& data) {
+	rewards = data.rewards;
+	header->SetActive(!data.headerText1.empty());
+	if (!data.headerText1.empty()) txtText1->Show(data.headerText1, data.headerParameters);
+	if (data.from) {
+		Screen::Get().LayoutNow(); // the box has just appeared
+		boxUI->SetWorldAt(Screen::MiddleOf(*data.from));
+		boxUI->scale = {.3f, .3f};
+		Animate(this).MoveTo(boxUI, {}, .4f).Real();
+		Animate(this).ScaleTo(boxUI, 1, .4f).Real();
+	}
+	Animate(this).Wait(.4f).TurnTo(boxUI, 8, .1f).TurnTo(boxUI, -8, .2f).TurnTo(boxUI, 6, .15f).TurnTo(boxUI, 0, .1f).Real();
+	Animate(this).Wait(.9f).ScaleTo(boxUI, 1.25f, .15f).ScaleTo(boxUI, 0, .15f).Done([this] { ShowRewards(); }).Real();
+}
+void UIGameReward::ShowRewards() {
+	AudioManager::PlayAudio("Open_Gift");
+	glow->SetActive(true);
+	grid->SetUIData(rewards);
+	Animate(this)
+		.Wait(.8f)
+		.Call([this] {
+			txtTap->SetActive(true);
+			canClaim = true;
+		})
+		.Real();
+}
+
+void UIGameReward::OnClickBtnOutSide() {
+	if (!std::exchange(canClaim, false)) return;
+	for (auto& object : {txtTap, glow, header}) object->SetActive(false);
+	grid->FlyToTopbar();
+	Later(this, 1.2f, [this] { OnHideAnimation(); }).Real();
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/ui/Localised.h"
+#include "game/base/GameAnalytics.h"
+#include "game/player/GameRewardArrow.h"
+#include "game/ui/UIPopup.h"
+
+// A present: a box that opens and shows what is in it. A tap sends everything to the top bar.
+//
+//   UIGameReward::Open({.rewards = rewards, .onClaim = [this] { GoOn(); }});
+//
+// The player has the rewards before anything is shown.
+struct UIRewardBoxData {
+	std::vector<GameRewardItem> rewards;
+	std::function<void()> onClaim; // the box is gone
+	std::string headerText1;       // a term; empty: none
+	TextParameters headerParameters;
+	int hotelId = 0;       // whose coins the top bar shows
+	bool addReward = true; // false: they were granted already
+	Ref<Object> from;      // the box flies from there into the middle; none: it is there at once
+};
+
+class UIGameReward : public UIPopup {
+public:
+	Ref<Object> boxUI, glow, txtTap, header;
+	Ref<GameRewardArrow> grid;
+	Ref<Localised> txtText1;
+	FIELDS_OF(UIPopup, boxUI, glow, txtTap, header, grid, txtText1)
+
+	static void Open(UIRewardBoxData data, const AnalyticsData& analytic = {});
+
+	void OnClickBtnOutSide() override;
+
+private:
+	void SetUIData(const UIRewardBoxData& data);
+	void ShowRewards();
+	std::vector<GameRewardItem> rewards;
+	bool canClaim = false;
+};

@@ -1,0 +1,23 @@
+#include "game/ui/LoadingController.h"
+#include <random>
+#include "game/ui/AudioManager.h"
+
+constexpr float FillTime = 1;
+constexpr int Tips = 9;
+
+void LoadingController::Enabled() {
+	instance = this;
+	AudioManager::StopAll();
+	ShowProgress(0);
+	static std::minstd_rand random(std::random_device{}());
+	txtTips->Show("Loading/tip_" + std::to_string(std::uniform_int_distribution(1, Tips)(random)));
+}
+void LoadingController::ShowProgress(float part) {
+	imgFillAmount->fill = part;
+	txtLoading->Show("loading", {{"NUM", std::to_string(static_cast<int>(part * 100))}});
+}
+Tween LoadingController::FillBar() {
+	Tween fill = Animate(this);
+	fill.Count(imgFillAmount->fill, 1.f, FillTime, [this](float part) { ShowProgress(part); });
+	return fill.Real(); // somebody may be leaving a paused level
+}

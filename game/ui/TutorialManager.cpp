@@ -1,0 +1,41 @@
+#include "game/ui/TutorialManager.h"
+#include "engine/Template.h"
+#include "engine/Tween.h"
+#include "game/ui/PopupManager.h"
+
+static Ref<TutorialManager> shown;
+
+void TutorialManager::ShowBubble(const BubbleTutData& data) {
+	HideBubble();
+	Object* made = Templates::Open("prefabs/ui/tutorial/UITutorial", PopupManager::UiCanvas());
+	if (!made) return;
+	shown = made->Get<TutorialManager>();
+	shown->Come(data);
+}
+void TutorialManager::HideBubble() {
+	if (shown) shown->Leave();
+	shown = nullptr;
+}
+
+void TutorialManager::MakeRoomFor(const FocusModel& hole) {
+	if (!shown) return;
+	Object& bubble = *shown->bubble;
+	Vec2 scale = std::exchange(bubble.scale, {1, 1}); // it may still grow
+	FocusModel own = FocusModel::Around({}, {shown->panel.Get()});
+	bubble.scale = scale;
+	if (own.Touches(hole)) bubble.at.y += (hole.center.y - own.center.y) * 100 + hole.size.y + own.size.y;
+}
+
+void TutorialManager::Come(const BubbleTutData& data) {
+	txtContent->Show("Tutorial/" + data.keyContent);
+	face->drawing = data.faceType == FaceType::Girl ? "receptionist" : "waiter";
+	tapToSkip->SetActive(data.isShowTap);
+	bubble->scale = {.6f, .6f};
+	bubble->alpha = 0;
+	Animate(this).ScaleTo(bubble, 1, .25f).With(Ease::BackOut).Real();
+	Animate(this).FadeTo(bubble, 1, .15f).Real();
+}
+void TutorialManager::Leave() {
+	KillTweens(this);
+	Animate(this).FadeTo(bubble, 0, .15f).Real().Done([this] { object->Destroy(); });
+}
