@@ -1,11 +1,12 @@
 #include <gtest/gtest.h>
 #include "engine/Localisation.h"
 #include "game/data/TableManager.h"
+#include "game/map/UILanguage.h"
+#include "game/map/UISetting.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/HintText.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/TipText.h"
-#include "game/ui/UIConstants.h"
 #include "game/ui/UIUtils.h"
 #include "tests/ScriptedPlayer.h"
 
@@ -74,7 +75,7 @@ TEST_F(DialogTest, ABoxMayInsistOnAnAnswer) {
 	EXPECT_FALSE(player.Sees("btnClose"));
 	TapOutside();
 	player.Hit(Key::Escape);
-	PopupManager::OpenPopup(UIConstants::UISetting); // lies behind it
+	UISetting::Open(); // lies behind it
 	player.Wait(0.6);
 	TapAndWait("btnNo");
 	TapAndWait("btnNo");
@@ -107,7 +108,7 @@ TEST_F(DialogTest, TipsRiseInFrontOfEachOtherAndLeave) {
 	World::Get().timeScale = 1;
 	UIUtils::ShowTipPopup({.message = "no_internet"});
 	UIUtils::ShowTipPopup({.message = "notice"});
-	Object& button = *PopupManager::OpenPopup(UIConstants::UISetting)->object->Find("btnSound");
+	Object& button = *UISetting::Open()->object->Find("btnSound");
 	TipText::Create(button, "OK");
 	TipText::Create(button, "notice"); // takes the place of the first
 	player.Wait(0.6);
@@ -119,7 +120,7 @@ TEST_F(DialogTest, TipsRiseInFrontOfEachOtherAndLeave) {
 }
 
 TEST_F(DialogTest, AHintLeavesByItselfAndAtATap) {
-	PopupManager::OpenPopup(UIConstants::UISetting);
+	UISetting::Open();
 	player.Wait(0.6);
 	Object &sound = player.Find("btnSound"), &music = player.Find("btnMusic");
 	sound.Get<Button>()->OnTap([&] { HintText::Show(sound, "no_internet"); });
@@ -140,7 +141,7 @@ TEST_F(DialogTest, AHintLeavesByItselfAndAtATap) {
 }
 
 TEST_F(DialogTest, BusyIndicatorsEndOnTheirOwn) {
-	PopupManager::OpenPopup(UIConstants::UISetting);
+	UISetting::Open();
 	UIUtils::ShowLoadIndicator(2, Say("first"));
 	UIUtils::ShowLoadIndicator(4, Say("second"));
 	UIUtils::ShowLoadIndicator(9, Say("video"), "Ads");
@@ -165,9 +166,9 @@ TEST_F(DialogTest, BusyIndicatorsEndOnTheirOwn) {
 }
 
 TEST_F(DialogTest, OpenDialogsFollowTheLanguage) {
-	PopupManager::OpenPopup(UIConstants::UISetting);
+	UISetting::Open();
 	UIUtils::ShowMsgBox(Question());
-	PopupManager::OpenPopup(UIConstants::UILanguage);
+	UILanguage::Open();
 	player.Wait(0.6);
 	EXPECT_TRUE(player.Sees("en/selectedObject"));
 	TapAndWait("de");
@@ -182,7 +183,7 @@ TEST_F(DialogTest, OpenDialogsFollowTheLanguage) {
 
 TEST_F(DialogTest, SettingsAreKept) {
 	AudioManager::SetSoundVolume(0.5f);
-	PopupManager::OpenPopup(UIConstants::UISetting);
+	UISetting::Open();
 	player.Wait(0.6);
 	EXPECT_TRUE(player.Sees("btnSound/whenOn"));
 	player.Tap("btnSound");
@@ -191,7 +192,7 @@ TEST_F(DialogTest, SettingsAreKept) {
 	player.Restart();
 	EXPECT_EQ(AudioManager::GetSoundVolume(), 1);
 	EXPECT_EQ(AudioManager::GetMusicVolume(), 0);
-	PopupManager::OpenPopup(UIConstants::UISetting);
+	UISetting::Open();
 	EXPECT_TRUE(player.Sees("btnSound/whenOn"));
 	EXPECT_TRUE(player.Sees("btnMusic/whenOff"));
 }

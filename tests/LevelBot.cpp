@@ -1,6 +1,5 @@
 #include "tests/LevelBot.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/InteractToCheckIn.h"
@@ -9,13 +8,14 @@
 #include "game/level/actors/InteractToPickUp.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
+#include "game/level/popups/UISecondChance.h"
 #include "game/ui/PopupManager.h"
 
 static GamePlayManager& Level() { return *GamePlayManager::Instance(); }
 
 // A lost level could be bought back.
 static void DeclineOffer() {
-	if (auto* offer = PopupManager::GetActivePopup(LevelPopups::UISecondChance)) offer->OnClickBtnClose();
+	if (auto* offer = PopupManager::Find<UISecondChance>()) offer->OnClickBtnClose();
 }
 
 LevelBot::Result LevelBot::Play(int hotel, int number) {

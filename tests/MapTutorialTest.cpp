@@ -3,7 +3,6 @@
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeSteps.h"
 #include "game/map/tutorial/TutorialMapManager.h"

@@ -67,7 +67,7 @@ TEST_F(NaviTest, CoinsAreTakenOnceInSomeHours) {
 	player.Wait(1.1);
 	EXPECT_FALSE(player.Sees("hotel1/btnClaim"));
 	EXPECT_FALSE(player.Sees("btnWorldMap/redDot"));
-	NaviController::Instance()->GetNaviItem(1)->Claim();
+	PopupManager::Find<NaviController>()->GetNaviItem(1)->Claim();
 	EXPECT_EQ(CurrencyManager::GetCoin(1), 120);
 	now += 1;
 	player.Wait(1.1);
@@ -76,7 +76,7 @@ TEST_F(NaviTest, CoinsAreTakenOnceInSomeHours) {
 	player.Wait(1);
 	player.Tap("hotel1/btnEnter");
 	player.Wait(1);
-	EXPECT_FALSE(NaviController::Instance());
+	EXPECT_FALSE(PopupManager::Find<NaviController>());
 }
 
 TEST_F(NaviTest, ThePlayerLearnsWhereCoinsWait) {

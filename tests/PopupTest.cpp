@@ -19,7 +19,7 @@ TEST_F(PopupTest, OpensInFrontAndClosesForGood) {
 	ASSERT_TRUE(first && second);
 	EXPECT_LT(first->GetCurrentPopupSortingOrder(), second->GetCurrentPopupSortingOrder());
 	second->showCallBack = [&] { log += "shown "; };
-	second->hideCallBack = [&] { log += PopupManager::IsActivePopup("Prefabs/Kit/Popup2") ? "still there " : "gone "; };
+	second->hideCallBack = [&] { log += PopupManager::GetActivePopup("Prefabs/Kit/Popup2") ? "still there " : "gone "; };
 	player.Wait(0.6);
 	player.Tap("btnClose");
 	player.Wait(0.3);

@@ -8,9 +8,10 @@
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
-#include "game/level/LevelPopups.h"
+#include "game/level/popups/BuyHeartController.h"
 #include "game/level/popups/LevelGoalController.h"
-#include "game/level/popups/WinReward.h"
+#include "game/level/popups/UIGameLose.h"
+#include "game/level/popups/UIGameWin.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/HeartManager.h"
 #include "game/ui/PopupManager.h"
@@ -36,9 +37,9 @@ struct ResultPopupsTest : testing::Test {
 		Level().StartLevel();
 		PopupManager::CloseAllPopups();
 	}
-	void Show(const char* popup) { // as after the end of a level
+	template <class T> void Show() { // as after the end of a level
 		GamePlayManager::hasGameResult = true;
-		PopupManager::OpenPopup(popup);
+		T::Open();
 	}
 	void WaitForLevel() {
 		player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
@@ -73,7 +74,7 @@ TEST_F(ResultPopupsTest, AWinIsPaidOnceWhateverThePlayerDoes) {
 	Begin(1);
 	int before = Coins();
 	Level().AddCoin(90);
-	Show(LevelPopups::UIGameWin);
+	Show<UIGameWin>();
 	LevelManager::OnGameWin(1, 1);
 	EXPECT_EQ(Coins(), before + 90); // before anything is shown
 	player.Hit(Key::Escape);
@@ -100,7 +101,7 @@ TEST_F(ResultPopupsTest, AWinIsPaidOnceWhateverThePlayerDoes) {
 TEST_F(ResultPopupsTest, FromTheThirdWinOnOnlyTheMapLeadsOn) {
 	Reach(3);
 	Begin(3);
-	Show(LevelPopups::UIGameWin);
+	Show<UIGameWin>();
 	player.WaitFor("btnGreat");
 	EXPECT_FALSE(player.Sees("btnNext"));
 	player.Wait(2);
@@ -148,7 +149,7 @@ TEST_F(ResultPopupsTest, ChosenBoostersArePaidWhenTheLevelBegins) {
 
 	// The next attempt chooses anew.
 	WaitForLevel();
-	Show(LevelPopups::UIGameLose);
+	Show<UIGameLose>();
 	player.Wait(0.6);
 	choose("superStaff");
 	player.Tap("btnPlay");
@@ -175,7 +176,7 @@ TEST_F(ResultPopupsTest, TryingAgainNeedsAHeart) {
 	while (HeartManager::GetHeart() > 0) HeartManager::Minus();
 	CurrencyManager::SetGem(29);
 	GamePlayManager::previousState = GamePreviousState::MissKey;
-	Show(LevelPopups::UIGameLose);
+	Show<UIGameLose>();
 	player.Wait(0.6);
 	EXPECT_TRUE(player.Sees("groupCondition"));
 	player.Tap("btnPlay");
@@ -187,7 +188,7 @@ TEST_F(ResultPopupsTest, TryingAgainNeedsAHeart) {
 	player.Wait(0.6);
 	EXPECT_EQ(HeartManager::GetHeart(), 5);
 	EXPECT_EQ(CurrencyManager::GetGem(), 70);
-	PopupManager::OpenPopup(LevelPopups::UIBuyHeart); // full hearts aren't sold
+	BuyHeartController::Open(); // full hearts aren't sold
 	player.Wait(0.6);
 	player.Tap("btnBuy");
 	EXPECT_EQ(CurrencyManager::GetGem(), 70);

@@ -7,9 +7,15 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
+#include "game/level/popups/BoostHelper.h"
 #include "game/level/popups/BuyBoostController.h"
+#include "game/level/popups/BuyHeartController.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/level/popups/UIGameLose.h"
+#include "game/level/popups/UIHelp.h"
+#include "game/level/popups/UILoseHeart.h"
+#include "game/map/UILanguage.h"
+#include "game/map/UISetting.h"
 #include "game/map/navi/NaviController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
@@ -17,7 +23,6 @@
 #include "game/player/RewardBubble.h"
 #include "game/player/UIGameReward.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
 #include "game/ui/UIUtils.h"
 #include "game/upgrades/UpgradeController.h"
 #include "game/upgrades/UpgradeShop.h"
@@ -39,9 +44,6 @@ public:
 private:
 	void Take(const std::string& name, double seconds = 2); // after so much time
 	void Show(const std::string& name, const std::function<void()>& open, double seconds = 2);
-	void Show(const std::string& name, const char* popup) {
-		Show(name, [=] { PopupManager::OpenPopup(popup); });
-	}
 	void FollowTutorial(const std::string& name); // takes each of its steps
 	void GoToMap(int levelsWon);
 	void ClearMap(const std::string& about); // of popups and tutorials
@@ -149,12 +151,12 @@ void Tour::ShowMap() {
 	};
 	Show("goal", [] { LevelGoalController::Open(10); });
 	Show("buy-booster", [] { BuyBoostController::Open(BoostType::Genie); });
-	Show("booster-help", LevelPopups::UIBoosterHelp);
-	Show("buy-heart", LevelPopups::UIBuyHeart);
-	Show("settings", UIConstants::UISetting);
-	Show("language", UIConstants::UILanguage);
+	Show("booster-help", BoostHelper::Open);
+	Show("buy-heart", BuyHeartController::Open);
+	Show("settings", UISetting::Open);
+	Show("language", UILanguage::Open);
 	Show("message", UIUtils::UnExpectedErrorNotice);
-	Show("coming-soon", UIConstants::UIComingSoon);
+	Show("coming-soon", [] { PopupManager::OpenPopup("Prefabs/UI/Map/UIComingSoon"); });
 	Show("hotels", NaviController::Open);
 	Show("chest", chest, .7);
 	Show("present", present);
@@ -184,7 +186,7 @@ void Tour::ShowUpgrades() {
 void Tour::PlayLevel(const std::string& what, int level) {
 	LevelGoalController::Open(level);
 	FollowTutorial(what);
-	if (PopupManager::IsActivePopup(LevelPopups::UILevelGoal)) player.Tap("btnPlay");
+	if (PopupManager::Find<LevelGoalController>()) player.Tap("btnPlay");
 	player.WaitUntil(GameUtils::InSceneGamePlay);
 	Take(what + "-begins");
 	Take(what, 25);
@@ -199,9 +201,9 @@ void Tour::ShowLevel() {
 	ClearMap("map-9");
 	PlayLevel("level", 10);
 	Show("pause", [] { GamePlayManager::Instance()->PauseGame(true); });
-	Show("quit", LevelPopups::UILoseHeart);
-	Show("help", LevelPopups::UIHelp);
-	Show("lost", LevelPopups::UIGameLose);
+	Show("quit", UILoseHeart::Open);
+	Show("help", UIHelp::Open);
+	Show("lost", UIGameLose::Open);
 	Show("second-chance", [] { GamePlayManager::Instance()->CheckGameResult(); });
 	WinLevel("won");
 }

@@ -11,16 +11,19 @@
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/HotelFiles.h"
 #include "game/level/LevelManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/UnlockAnimItem.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
+#include "game/level/popups/UIGameLose.h"
+#include "game/level/popups/UIGamePause.h"
+#include "game/level/popups/UIGameWin.h"
+#include "game/level/popups/UIGoal.h"
+#include "game/level/popups/UISecondChance.h"
 #include "game/player/GameUtils.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/GameSceneManager.h"
-#include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
 void GamePlayManager::Created() {
@@ -84,7 +87,7 @@ void GamePlayManager::StartLevel() {
 	inGame = true;
 	isPreventTouch = false;
 	AudioManager::PlayAudio("Bg_Gameplay");
-	if (UIPopup* goal = PopupManager::OpenPopup(LevelPopups::UIGoal))
+	if (auto* goal = UIGoal::Open())
 		goal->hideCallBack = [this] { OnGoalShown(); };
 	else
 		OnGoalShown();
@@ -133,7 +136,7 @@ void GamePlayManager::PauseGame(bool isShowUI) {
 	isPaused = true;
 	onGamePause();
 	tweenSpawnCus.Pause();
-	if (isShowUI) PopupManager::OpenPopup(LevelPopups::UIGamePause);
+	if (isShowUI) UIGamePause::Open();
 }
 void GamePlayManager::UnPause() {
 	if (!isPaused) return;
@@ -281,7 +284,7 @@ void GamePlayManager::CallNeedSecondChange() {
 	size_t row = std::min(static_cast<size_t>(countTimeNSC++), pack->rewardDatas.size() - 1);
 	showSecondChance = true;
 	PauseGame(false);
-	if (!LevelPopups::OfferSecondChance(pack->rewardDatas[row], countTimeNSC)) HandleGameLose();
+	if (!UISecondChance::Open(pack->rewardDatas[row], countTimeNSC)) HandleGameLose();
 }
 void GamePlayManager::TakeSecondChance(int guests) {
 	finishCountTime = showSecondChance = false;
@@ -301,7 +304,7 @@ void GamePlayManager::HandleGameWin() {
 	AudioManager::PlayAudio("Game_Win");
 	tweenResult = Later(this, 1.5f, [this] {
 		previousState = GamePreviousState::Win;
-		PopupManager::OpenPopup(LevelPopups::UIGameWin); // it pays by the rules that held in the level
+		UIGameWin::Open(); // it pays by the rules that held in the level
 		LevelManager::OnGameWin(currentHotel, currentLevel);
 	}).Real();
 	if (auto player = PlayerController::Instance()) player->PlayAnimWin([this] { Freeze(); });
@@ -317,7 +320,7 @@ void GamePlayManager::HandleGameLose() {
 	AudioManager::PlayAudio("Game_Lose");
 	auto showResult = [this] {
 		Freeze();
-		PopupManager::OpenPopup(LevelPopups::UIGameLose);
+		UIGameLose::Open();
 	};
 	if (auto receptionist = ReceptionistController::Instance()) receptionist->PlayAnimLose();
 	if (auto player = PlayerController::Instance())

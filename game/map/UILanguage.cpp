@@ -3,6 +3,9 @@
 #include "engine/Template.h"
 #include "game/data/TableManager.h"
 #include "game/ui/AudioManager.h"
+#include "game/ui/PopupManager.h"
+
+UILanguage* UILanguage::Open() { return PopupManager::Open<UILanguage>("Prefabs/UI/Map/UILanguage"); }
 
 void UILanguage::OnShow() {
 	UIPopup::OnShow();

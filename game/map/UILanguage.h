@@ -20,6 +20,7 @@ public:
 	Ref<LanguageItem> languageItem; // the others are copies of it
 	FIELDS_OF(UIPopup, languageRoot, languageItem)
 
+	static UILanguage* Open();
 	void OnShow() override;
 
 private:

@@ -7,18 +7,18 @@
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
-#include "game/level/LevelPopups.h"
+#include "game/level/popups/BuyHeartController.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/map/UISetting.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/HeartManager.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
 
 static int NextLevel() { return LevelManager::GetNextLevelPlay(GamePlayManager::currentHotel); }
 
 void UIMap::Started() {
 	btnPlay2->OnTap([this] { OnClickBtnPlay(); });
-	btnSetting->OnTap([] { PopupManager::OpenPopup(UIConstants::UISetting); });
+	btnSetting->OnTap(UISetting::Open);
 	EventManager::Subscribe<&UIMap::OnMapChange>(this);
 	UpdateUi();
 }
@@ -31,7 +31,7 @@ void UIMap::UpdateUi() {
 }
 
 void UIMap::OnClickBtnPlay() {
-	if (!HeartManager::CanPlay()) return void(PopupManager::OpenPopup(LevelPopups::UIBuyHeart));
+	if (!HeartManager::CanPlay()) return void(BuyHeartController::Open());
 	BoostManager::CheckUsingInfiniteBoost();
 	auto choosable = {BoostType::SuperStaff, BoostType::SuperMachines, BoostType::DoubleIncome};
 	if (std::any_of(choosable.begin(), choosable.end(), BoostManager::IsUnLock))

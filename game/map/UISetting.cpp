@@ -1,8 +1,10 @@
 #include "game/map/UISetting.h"
 #include "game/base/AppVersion.h"
+#include "game/map/UILanguage.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
+
+UISetting* UISetting::Open() { return PopupManager::Open<UISetting>("Prefabs/UI/Map/UISetting"); }
 
 void UISetting::Created() {
 	UIPopup::Created();
@@ -13,6 +15,6 @@ void UISetting::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnLanguage->OnTap([] {
 		AudioManager::PlayButtonAudio();
-		PopupManager::OpenPopup(UIConstants::UILanguage);
+		UILanguage::Open();
 	});
 }

@@ -9,6 +9,7 @@ public:
 	Ref<Localised> txtVersion;
 	FIELDS_OF(UIPopup, btnLanguage, txtVersion)
 
+	static UISetting* Open();
 	void Created() override;
 	void SetupButtonsEvent() override;
 };

@@ -6,7 +6,6 @@
 #include "game/eventbus/EventDispatcher.h"
 #include "game/player/CurrencyCounter.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
 
 static Ref<TopBarManager> bar;
 
@@ -18,7 +17,7 @@ void TopBarManager::Created() {
 }
 
 void TopBarManager::ShowTopBar(Component& popup, const TopBarConfig& config) {
-	if (!bar && !Templates::Open(UIConstants::UITopBar, PopupManager::UiCanvas())) return;
+	if (!bar && !Templates::Open("Prefabs/UI/Map/UITopBar", PopupManager::UiCanvas())) return;
 	bar->requests.push_back({&popup, config});
 	bar->ShowLatest(config.updateText);
 }

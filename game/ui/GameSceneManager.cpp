@@ -1,6 +1,4 @@
 #include "game/ui/GameSceneManager.h"
-#include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
 
 constexpr float CustomFillTime = 1.5f;
 constexpr float Grace = 0.2f; // in which the new scene gets ready behind the popup
@@ -24,7 +22,7 @@ void GameSceneManager::Start(Request request) {
 	World::Get().routines.Stop(loading);
 	KillTweens(this);
 	current = std::move(request);
-	if (!current.onProgress) loadingController = PopupManager::Open<LoadingController>(UIConstants::UILoading);
+	if (!current.onProgress) loadingController = LoadingController::Open();
 	if (auto call = current.options.onPrefabLoaded) call();
 	loading = Run(Load());
 }

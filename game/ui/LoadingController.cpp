@@ -1,6 +1,9 @@
 #include "game/ui/LoadingController.h"
 #include <random>
 #include "game/ui/AudioManager.h"
+#include "game/ui/PopupManager.h"
+
+LoadingController* LoadingController::Open() { return PopupManager::Open<LoadingController>("Prefabs/UI/Loading/UILoading"); }
 
 constexpr float FillTime = 1;
 constexpr int Tips = 9;

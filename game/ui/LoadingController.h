@@ -10,6 +10,7 @@ public:
 	Ref<Localised> txtLoading, txtTips;
 	FIELDS_OF(UIPopup, imgFillAmount, txtLoading, txtTips)
 
+	static LoadingController* Open();
 	static LoadingController* Instance() { return instance.Get(); } // none while no scene is loading
 
 	void Enabled() override;

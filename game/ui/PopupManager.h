@@ -2,9 +2,9 @@
 #include "game/base/SingletonPersistent.h"
 #include "game/ui/UIPopup.h"
 
-// Opens popups by the path of their template, one above the other:
+// Opens popups one above the other. Each class has a function of its own for that, which takes what it needs and knows its template:
 //
-//   if (auto* box = PopupManager::Open<MsgBoxController>(UIConstants::UIMsgBox)) box->SetData(data);
+//   UIShop* UIShop::Open() { return PopupManager::Open<UIShop>("Prefabs/UI/Map/UIShop"); }
 //
 // They stay up while scenes change. The same template may be open several times; a suffix tells the copies apart.
 class PopupManager : public SingletonPersistent<PopupManager> {
@@ -21,12 +21,14 @@ public:
 	static void ClosePopups(const std::string& path, const std::string& suffixName = ""); // all of them
 	static void CloseAllPopups();                                                         // at once, without a word to anybody
 
-	// The latest one under its path and suffix, or none.
-	static UIPopup* GetActivePopup(const std::string& key);
-	static bool IsActivePopup(const std::string& key) {
-		UIPopup* popup = GetActivePopup(key);
-		return popup && popup->object->Active();
+	// The latest one of that class, or none: PopupManager::Find<UIShop>()
+	template <class T> static T* Find() {
+		auto& popups = OpenOnes();
+		for (auto popup = popups.rbegin(); popup != popups.rend(); ++popup)
+			if (T* found = dynamic_cast<T*>(popup->Get())) return found;
+		return nullptr;
 	}
+	static UIPopup* GetActivePopup(const std::string& key); // the same by path and suffix
 	static bool IsNoActivePopup();
 
 	static int GetSortingLayer(int delta); // the next number in front of all popups

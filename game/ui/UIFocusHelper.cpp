@@ -2,7 +2,6 @@
 #include "engine/Template.h"
 #include "engine/ui/Screen.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
 
 static Ref<UIFocusHelper> spotlight; // only while there is one
 
@@ -28,7 +27,7 @@ void UIFocusHelper::HideBlur() {
 
 // ---- holes
 
-static bool TurnOn() { return spotlight || Templates::Open(UIConstants::UIFocus, PopupManager::UiCanvas()); }
+static bool TurnOn() { return spotlight || Templates::Open("Prefabs/UI/Common/UIFocus", PopupManager::UiCanvas()); }
 
 void UIFocusHelper::TakeTaps() {
 	if (TurnOn()) spotlight->Clear();

@@ -6,10 +6,11 @@
 #include "game/ui/LoadingIndicatorController.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/TipText.h"
-#include "game/ui/UIConstants.h"
+
+constexpr const char* LoadIndicator = "Prefabs/UI/Map/UILoadIndicator";
 
 MsgBoxController* UIUtils::ShowMsgBox(const MessageBoxData& data, const std::string& suffixName) {
-	auto* box = PopupManager::Open<MsgBoxController>(UIConstants::UIMsgBox, suffixName);
+	auto* box = PopupManager::Open<MsgBoxController>("Prefabs/UI/Map/UIMsgBox", suffixName);
 	if (box) box->SetData(data);
 	return box;
 }
@@ -22,12 +23,10 @@ void UIUtils::NoInternetConnection(std::function<void()> callBack) {
 }
 
 void UIUtils::ShowLoadIndicator(float time, std::function<void()> onHideCallBack, const std::string& suffixName) {
-	auto* indicator = PopupManager::Open<LoadingIndicatorController>(UIConstants::UILoadIndicator, suffixName);
+	auto* indicator = PopupManager::Open<LoadingIndicatorController>(LoadIndicator, suffixName);
 	if (indicator) indicator->Init(time, std::move(onHideCallBack), suffixName == "Ads");
 }
-void UIUtils::HideLoadIndicator(const std::string& suffixName) {
-	PopupManager::ClosePopups(UIConstants::UILoadIndicator, suffixName);
-}
+void UIUtils::HideLoadIndicator(const std::string& suffixName) { PopupManager::ClosePopups(LoadIndicator, suffixName); }
 
 void UIUtils::OpenSmallIAP(int gemNeed, const Object& button) {
 	TipText::Create(button, "missing_gems", {{"NUM", std::to_string(gemNeed)}});

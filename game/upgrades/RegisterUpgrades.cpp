@@ -29,7 +29,7 @@ static void OpenAt(int id) {
 	if (auto* popup = UpgradeController::Open()) popup->AutoSelectItem(id);
 }
 static void Press(Ref<Button> UpgradeDetailController::*button) {
-	auto* popup = dynamic_cast<UpgradeController*>(PopupManager::GetActivePopup(UpgradePopups::UIUpgrade));
+	auto* popup = PopupManager::Find<UpgradeController>();
 	if (!popup) return;
 	Button& pressed = *(*popup->upgradeDetail.*button);
 	if (pressed.object->Live()) pressed.Tap();
@@ -43,8 +43,8 @@ static void HelpTutorials() {
 	for (const char* name : {"upgrade_frying_pan", "upgrade_clean_machine"})
 		Tutorials::AddAction(name, [] { Press(&UpgradeDetailController::btnUpgrade); });
 	Tutorials::AddAction("speedup_frying_pan", [] { Press(&UpgradeDetailController::btnSpeedUp); });
-	Tutorials::AddAction("claim_deliver", UpgradePopups::UIUpgradeClaim, &UpgradeClaimController::btnClaim);
-	Tutorials::AddAction("upgrade_btn_close", UpgradePopups::UIUpgrade, &UIPopup::btnClose);
+	Tutorials::AddAction<UpgradeClaimController>("claim_deliver", &UpgradeClaimController::btnClaim);
+	Tutorials::AddAction<UpgradeController>("upgrade_btn_close", &UpgradeController::btnClose);
 }
 
 void RegisterUpgrades() {

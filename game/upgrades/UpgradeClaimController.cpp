@@ -5,9 +5,9 @@
 #include "game/upgrades/UpgradeShop.h"
 
 bool UpgradeClaimController::OpenIfDelivered(int hotel) {
-	if (PopupManager::GetActivePopup(UpgradePopups::UIUpgradeClaim)) return false;
+	if (PopupManager::Find<UpgradeClaimController>()) return false;
 	if (UpgradeUtils::GetListItemsNeedClaim(hotel).empty()) return false;
-	auto* popup = PopupManager::Open<UpgradeClaimController>(UpgradePopups::UIUpgradeClaim);
+	auto* popup = PopupManager::Open<UpgradeClaimController>("Prefabs/UI/Upgrade/UIUpgradeClaim");
 	if (!popup) return false;
 	popup->hotel = hotel;
 	popup->ShowNext();

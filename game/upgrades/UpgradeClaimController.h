@@ -2,7 +2,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/ui/UIPopup.h"
-#include "game/upgrades/UpgradePopups.h"
 
 // The truck brings what was ordered. Each thing is in use from the moment its box appears, whatever happens to the popup.
 class UpgradeClaimController : public UIPopup {

@@ -7,7 +7,7 @@
 #include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeClaimController.h"
 
-UpgradeController* UpgradeController::Open() { return PopupManager::Open<UpgradeController>(UpgradePopups::UIUpgrade); }
+UpgradeController* UpgradeController::Open() { return PopupManager::Open<UpgradeController>("Prefabs/UI/Upgrade/UIUpgrade"); }
 
 void UpgradeController::Created() { EventManager::Subscribe<&UpgradeController::OnUpgradeItem>(this); }
 

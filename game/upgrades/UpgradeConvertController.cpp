@@ -1,15 +1,19 @@
 #include "game/upgrades/UpgradeConvertController.h"
 #include "game/player/CurrencyManager.h"
+#include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
-void UpgradeConvertController::Init(int ofHotel, const UpgradeData& ofLevel, const UpgradeShop::Price& forPrice) {
-	hotel = ofHotel;
-	level = &ofLevel;
-	price = forPrice;
-	txtCoinYouNeed->text = std::to_string(price.missingCoins);
-	txtCoin->text = std::to_string(price.coins);
-	coins->SetActive(price.coins > 0);
-	txtGem->text = std::to_string(price.gems);
+UpgradeConvertController* UpgradeConvertController::Open(int hotel, const UpgradeData& level, const UpgradeShop::Price& price) {
+	auto* popup = PopupManager::Open<UpgradeConvertController>("Prefabs/UI/Upgrade/UIUpgradeConvert");
+	if (!popup) return nullptr;
+	popup->hotel = hotel;
+	popup->level = &level;
+	popup->price = price;
+	popup->txtCoinYouNeed->text = std::to_string(price.missingCoins);
+	popup->txtCoin->text = std::to_string(price.coins);
+	popup->coins->SetActive(price.coins > 0);
+	popup->txtGem->text = std::to_string(price.gems);
+	return popup;
 }
 void UpgradeConvertController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();

@@ -11,7 +11,8 @@ public:
 	Ref<Object> coins; // of the price; the player may have none
 	FIELDS_OF(UIPopup, btnBuy, txtCoinYouNeed, txtCoin, txtGem, coins)
 
-	void Init(int ofHotel, const UpgradeData& ofLevel, const UpgradeShop::Price& forPrice);
+	static UpgradeConvertController* Open(int hotel, const UpgradeData& level, const UpgradeShop::Price& price);
+
 	void SetupButtonsEvent() override;
 
 private:

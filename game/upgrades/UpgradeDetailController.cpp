@@ -3,7 +3,6 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/ui/HintText.h"
-#include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 #include "game/upgrades/UpgradeClaimController.h"
 #include "game/upgrades/UpgradeConvertController.h"
@@ -66,11 +65,7 @@ void UpgradeDetailController::OnClickBtnUpgrade() {
 	if (missingGems > 0) return UIUtils::OpenSmallIAP(missingGems, *btnUpgrade->object);
 	auto price = UpgradeShop::PriceOf(hotel, next);
 	if (!price) return UIUtils::UnExpectedErrorNotice();
-	if (price->missingCoins > 0) {
-		if (auto* popup = PopupManager::Open<UpgradeConvertController>(UpgradePopups::UIUpgradeConvert))
-			popup->Init(hotel, next, *price);
-		return;
-	}
+	if (price->missingCoins > 0) return void(UpgradeConvertController::Open(hotel, next, *price));
 	if (!UpgradeShop::Buy(hotel, next, *price)) return;
 	btnSpeedUp->locked = true; // it takes this button's place: a second tap isn't meant for it
 	Later(this, 1, [this] { btnSpeedUp->locked = false; }).Real();

@@ -3,6 +3,9 @@
 #include "engine/Template.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
+#include "game/ui/PopupManager.h"
+
+BoostHelper* BoostHelper::Open() { return PopupManager::Open<BoostHelper>("Prefabs/UI/GamePlay/UIBoosterHelp"); }
 
 // Those for a whole level come first.
 constexpr BoostType Order[]{

@@ -7,5 +7,6 @@ public:
 	Ref<Object> listBoost;
 	FIELDS_OF(UIPopup, listBoost)
 
+	static BoostHelper* Open();
 	void Created() override;
 };

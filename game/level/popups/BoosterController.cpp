@@ -1,12 +1,9 @@
 #include "game/level/popups/BoosterController.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
-#include "game/ui/PopupManager.h"
+#include "game/level/popups/BoostHelper.h"
 
-void BoosterController::Created() {
-	btnInfo->OnTap([] { PopupManager::OpenPopup(LevelPopups::UIBoosterHelp); });
-}
+void BoosterController::Created() { btnInfo->OnTap(BoostHelper::Open); }
 
 static std::optional<BoostType> HelpsWith(const LevelData& level) {
 	if (level.gold >= 1) return BoostType::DoubleIncome;

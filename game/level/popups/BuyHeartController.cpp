@@ -3,7 +3,10 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/HeartManager.h"
 #include "game/player/TopBarManager.h"
+#include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
+
+BuyHeartController* BuyHeartController::Open() { return PopupManager::Open<BuyHeartController>("Prefabs/UI/Map/UIBuyHeart"); }
 
 static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
 

@@ -9,6 +9,7 @@ public:
 	Ref<Text> txtCost, txtNumHeart;
 	FIELDS_OF(UIPopup, btnBuy, txtCost, txtNumHeart)
 
+	static BuyHeartController* Open();
 	void OnShow() override;
 	void SetupButtonsEvent() override;
 	void Frame(float) override;

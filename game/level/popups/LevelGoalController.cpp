@@ -3,14 +3,13 @@
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/ui/HintText.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
 bool LevelGoalController::Open(int level) {
 	std::optional<LevelData> data = GamePlayDataManager::GetLevelData(GamePlayManager::currentHotel, level);
-	auto* popup = data ? PopupManager::Open<LevelGoalController>(LevelPopups::UILevelGoal) : nullptr;
+	auto* popup = data ? PopupManager::Open<LevelGoalController>("Prefabs/UI/Map/UILevelGoal") : nullptr;
 	if (popup)
 		popup->Init(*data, level);
 	else

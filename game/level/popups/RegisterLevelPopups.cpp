@@ -1,6 +1,5 @@
 #include "engine/Template.h"
 #include "game/base/GameManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/popups/BoostHelper.h"
 #include "game/level/popups/BuyBoostController.h"
 #include "game/level/popups/BuyHeartController.h"
@@ -13,12 +12,11 @@
 #include "game/level/popups/UILoseHeart.h"
 #include "game/level/popups/UISecondChance.h"
 #include "game/player/TopBarCounter.h"
-#include "game/ui/PopupManager.h"
 
 void RegisterLevelPopups() {
 	Templates::Know<AnimDoubleRewardHard, BoosterButton, BoosterController, BoostHelper, BuyBoostController, BuyHeartController,
 		HardLevelLook, LevelGoalController, UIGameLose, UIGamePause, UIGameWin, UIGoal, UIHelp, UILoseHeart, UISecondChance,
 		WinLine>();
 	GameManager::quitting.Add(10, UILoseHeart::Pay);
-	TopBarCounter::SetPlus(TopBarItem::Heart, [] { PopupManager::OpenPopup(LevelPopups::UIBuyHeart); });
+	TopBarCounter::SetPlus(TopBarItem::Heart, BuyHeartController::Open);
 }

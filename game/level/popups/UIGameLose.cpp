@@ -4,10 +4,12 @@
 #include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/LevelReport.h"
+#include "game/level/popups/BuyHeartController.h"
 #include "game/player/HeartManager.h"
 #include "game/ui/PopupManager.h"
+
+UIGameLose* UIGameLose::Open() { return PopupManager::Open<UIGameLose>("Prefabs/UI/GamePlay/UIGameLose"); }
 
 void UIGameLose::OnShow() {
 	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
@@ -52,7 +54,7 @@ void UIGameLose::SetupButtonsEvent() {
 
 void UIGameLose::OnClickBtnPlay() {
 	if (!HeartManager::CanPlay()) {
-		PopupManager::OpenPopup(LevelPopups::UIBuyHeart);
+		BuyHeartController::Open();
 		return;
 	}
 	btnPlay->locked = true;

@@ -16,6 +16,7 @@ public:
 	FIELDS_OF(
 		UIPopup, txtReason, iconCondition, iconGoal, imgProcess, groupCondition, txtGoal, boosterController, hardLook, btnPlay)
 
+	static UIGameLose* Open();
 	void OnShow() override;
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override;

@@ -1,9 +1,12 @@
 #include "game/level/popups/UIGamePause.h"
 #include "game/base/GameAnalytics.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
+#include "game/level/popups/UIHelp.h"
+#include "game/level/popups/UILoseHeart.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
+
+UIGamePause* UIGamePause::Open() { return PopupManager::Open<UIGamePause>("Prefabs/UI/GamePlay/UIGamePause"); }
 
 void UIGamePause::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
@@ -12,7 +15,7 @@ void UIGamePause::SetupButtonsEvent() {
 	btnQuit->OnTap([this] { OnClickBtnQuit(); });
 	btnHelp->OnTap([] {
 		AudioManager::PlayButtonAudio();
-		PopupManager::OpenPopup(LevelPopups::UIHelp);
+		UIHelp::Open();
 		GameAnalytics::TrackEventGamePlay("ClickHelpButton");
 	});
 }
@@ -24,5 +27,5 @@ void UIGamePause::GoOn(const char* report) {
 }
 void UIGamePause::OnClickBtnQuit() {
 	OnHideAnimation();
-	PopupManager::OpenPopup(LevelPopups::UILoseHeart);
+	UILoseHeart::Open();
 }

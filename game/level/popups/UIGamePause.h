@@ -9,6 +9,7 @@ public:
 	Ref<BoosterController> boosterController; // for the rest of the level
 	FIELDS_OF(UIPopup, btnContinue, btnQuit, btnHelp, boosterController)
 
+	static UIGamePause* Open();
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override { GoOn("PauseClose"); }
 	void OnClickBtnOutSide() override { GoOn("PauseOutSide"); }

@@ -17,6 +17,9 @@
 #include "game/player/TopBarCounter.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/MoveLine.h"
+#include "game/ui/PopupManager.h"
+
+UIGameWin* UIGameWin::Open() { return PopupManager::Open<UIGameWin>("Prefabs/UI/GamePlay/UIGameWin"); }
 
 void UIGameWin::OnShow() {
 	int hotel = GamePlayManager::currentHotel;

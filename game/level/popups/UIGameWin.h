@@ -21,6 +21,7 @@ public:
 	FIELDS_OF(UIPopup, txtLevel, result, panelWin, mainChar, groupBtn, listStar, lineGold, lineLike, lineSmile, lineMatchKey,
 		lineRules, iconMissKey, iconMissOrder, iconTrash, txtTotalCoin, animDouble, btnNext, btnGreat, listMoveLine)
 
+	static UIGameWin* Open();
 	void OnShow() override;
 	void OnShowAnimation() override;
 	void SetupButtonsEvent() override;

@@ -7,6 +7,9 @@
 #include "game/level/ui/UiTopbarGameplay.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/MoveLine.h"
+#include "game/ui/PopupManager.h"
+
+UIGoal* UIGoal::Open() { return PopupManager::Open<UIGoal>("Prefabs/UI/GamePlay/UIGoal"); }
 
 constexpr Vec2 AboveTheScreen{0, 900};
 constexpr float ReadingTime = 2.5f, FlightTime = 0.5f;

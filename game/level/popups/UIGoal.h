@@ -14,6 +14,7 @@ public:
 	FIELDS_OF(UIPopup, iconGoal, txtLevel, txtGoal, iconChar, groupMissKey, groupMissOrder, groupTrash, iconMissKey,
 		iconMissOrder, iconTrash)
 
+	static UIGoal* Open();
 	void OnShowAnimation() override;
 	void OnHideAnimation() override; // a tap is as good as waiting
 	void SetHideCallBack() override;

@@ -1,4 +1,7 @@
 #include "game/level/popups/UIHelp.h"
+#include "game/ui/PopupManager.h"
+
+UIHelp* UIHelp::Open() { return PopupManager::Open<UIHelp>("Prefabs/UI/GamePlay/UIHelp"); }
 
 void UIHelp::OnShowAnimation() {
 	UIPopup::OnShowAnimation();

@@ -7,5 +7,6 @@ public:
 	std::vector<Ref<Object>> listItemHelp;
 	FIELDS_OF(UIPopup, listItemHelp)
 
+	static UIHelp* Open();
 	void OnShowAnimation() override;
 };

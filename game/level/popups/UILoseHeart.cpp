@@ -1,10 +1,12 @@
 #include "game/level/popups/UILoseHeart.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/LevelReport.h"
+#include "game/level/popups/UIGamePause.h"
 #include "game/player/HeartManager.h"
 #include "game/ui/PopupManager.h"
+
+UILoseHeart* UILoseHeart::Open() { return PopupManager::Open<UILoseHeart>("Prefabs/UI/GamePlay/UILoseHeart"); }
 
 void UILoseHeart::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
@@ -29,5 +31,5 @@ void UILoseHeart::OnClickBtnYes() {
 void UILoseHeart::OnClickBtnNo() {
 	GameAnalytics::TrackEventGamePlay("LoseHeartBtnNo");
 	OnHideAnimation();
-	PopupManager::OpenPopup(LevelPopups::UIGamePause);
+	UIGamePause::Open();
 }

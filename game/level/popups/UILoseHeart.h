@@ -9,6 +9,7 @@ public:
 	Ref<Localised> txtMsg;
 	FIELDS_OF(UIPopup, btnYes, btnNo, txtMsg)
 
+	static UILoseHeart* Open();
 	// A level that isn't over is left, in whatever way. What happens on the way to the map costs nothing more.
 	static void Pay();
 

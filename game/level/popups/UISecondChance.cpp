@@ -4,7 +4,6 @@
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/LevelReport.h"
 #include "game/level/ui/UiTopbarGameplay.h"
 #include "game/player/CurrencyManager.h"
@@ -12,9 +11,9 @@
 #include "game/ui/PopupManager.h"
 #include "game/ui/TipText.h"
 
-bool LevelPopups::OfferSecondChance(const GamePlay::RewardPackData& rewards, int number) {
-	auto* popup = PopupManager::Open<::UISecondChance>(UISecondChance);
-	if (popup) popup->InitData(rewards, number);
+UISecondChance* UISecondChance::Open(const GamePlay::RewardPackData& pack, int number) {
+	auto* popup = PopupManager::Open<UISecondChance>("Prefabs/UI/GamePlay/UISecondChance");
+	if (popup) popup->InitData(pack, number);
 	return popup;
 }
 

@@ -16,12 +16,14 @@ public:
 	Ref<GameRewardArrow> listRewardItem;
 	FIELDS_OF(UIPopup, iconFail, iconGoal, txtTitle, txtContentFail, txtContentReward, txtGoal, txtPrice, btnBuy, listRewardItem)
 
-	void InitData(const GamePlay::RewardPackData& pack, int number); // the first offer of a level is number 1
+	static UISecondChance* Open(const GamePlay::RewardPackData& pack, int number); // the first offer of a level is number 1
+
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override;
 	void OnClickBtnOutSide() override {} // too easy to hit
 
 private:
+	void InitData(const GamePlay::RewardPackData& pack, int number);
 	void OnClickBtnBuy();
 	void Grant();
 

@@ -4,8 +4,8 @@
 #include "game/data/TableManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/actors/EffectManager.h"
+#include "game/level/popups/UIGoal.h"
 #include "game/ui/PopupManager.h"
 
 constexpr int LastSeconds = 10; // they are shown in red
@@ -41,8 +41,7 @@ void UiTopbarGameplay::OnClickBtnPause() {
 }
 void UiTopbarGameplay::OnFocused(bool isFocused) {
 	if (isFocused || !object->Live()) return;
-	if (PopupManager::IsNoActivePopup() || PopupManager::IsActivePopup(LevelPopups::UIGoal))
-		GamePlayManager::Instance()->PauseGame(true);
+	if (PopupManager::IsNoActivePopup() || PopupManager::Find<UIGoal>()) GamePlayManager::Instance()->PauseGame(true);
 }
 void UiTopbarGameplay::Enabled() {
 	const LevelData& level = Level();

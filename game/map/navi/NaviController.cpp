@@ -15,10 +15,7 @@
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
-constexpr const char* UINavi = "Prefabs/UI/Map/UINavi";
-
-NaviController* NaviController::Open() { return PopupManager::Open<NaviController>(UINavi); }
-NaviController* NaviController::Instance() { return dynamic_cast<NaviController*>(PopupManager::GetActivePopup(UINavi)); }
+NaviController* NaviController::Open() { return PopupManager::Open<NaviController>("Prefabs/UI/Map/UINavi"); }
 
 void NaviController::OnShow() {
 	EventManager::Subscribe<&NaviController::OnDownloading>(this);

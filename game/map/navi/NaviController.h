@@ -13,7 +13,6 @@ public:
 	FIELDS_OF(UIPopup, scrollView, comingSoon)
 
 	static NaviController* Open();
-	static NaviController* Instance(); // none while the list is closed
 
 	NaviItem* GetNaviItem(int hotelId); // none: there is no such hotel
 	void GoTo(int hotelId);             // closes the list; the map shows that hotel

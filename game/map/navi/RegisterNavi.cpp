@@ -29,7 +29,7 @@ static bool WelcomePlayer() {
 // While the list is open. Closed, there is nothing to press.
 static void AddActionInList(const std::string& name, void (*action)(NaviController&)) {
 	TutorialMapManager::AddAction(name, [action] {
-		if (auto* list = NaviController::Instance()) action(*list);
+		if (auto* list = PopupManager::Find<NaviController>()) action(*list);
 	});
 }
 static void AddTutorials() {

@@ -6,9 +6,6 @@
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/HotelDataManager.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/UIConstants.h"
-
-constexpr const char* Path = "Prefabs/UI/Map/UICompletedHotel";
 
 bool UICompletedHotel::OpenIfDue() {
 	const MapData* hotel = HotelDataManager::GetMapDataById(HotelDataManager::currentHotel);
@@ -19,7 +16,7 @@ bool UICompletedHotel::OpenIfDue() {
 	if (!told->ShowCompleted) {
 		if (!isLast) return Open(*hotel, *next);
 		told->ShowCompleted = 1;
-		return PopupManager::OpenPopup(UIConstants::UIComingSoon);
+		return PopupManager::OpenPopup("Prefabs/UI/Map/UIComingSoon");
 	}
 	bool isNew = !isLast && next->hotel_id == HotelDataManager::GetLastHotelId() && !HotelDataManager::IsUnLock(next->hotel_id);
 	if (!isNew || told->ShowNewHotel) return false;
@@ -35,7 +32,7 @@ static void ShowWay() {
 }
 
 UICompletedHotel* UICompletedHotel::Open(const MapData& hotel, const MapData& next) {
-	auto* popup = PopupManager::Open<UICompletedHotel>(Path);
+	auto* popup = PopupManager::Open<UICompletedHotel>("Prefabs/UI/Map/UICompletedHotel");
 	if (!popup) return nullptr;
 	NaviItem::LoadHotelIcon(hotel, *popup->imgCompleted);
 	NaviItem::LoadHotelIcon(next, *popup->imgNext);
@@ -58,5 +55,5 @@ void UICompletedHotel::OnHideAnimation() {
 void UICompletedHotel::GoOn() {
 	NoteAsSeen();
 	NaviController::Open();
-	PopupManager::ClosePopups(Path);
+	if (auto* open = PopupManager::Find<UICompletedHotel>()) open->Release();
 }

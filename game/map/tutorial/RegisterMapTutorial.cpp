@@ -1,7 +1,6 @@
 #include "engine/Template.h"
 #include "game/data/MapTables.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelPopups.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/map/MapController.h"
 #include "game/map/UIMap.h"
@@ -24,7 +23,7 @@ static void OpenLevelGoal() {
 }
 // The first one is a gift.
 static void Try(BoostType type) {
-	auto* goal = dynamic_cast<LevelGoalController*>(PopupManager::GetActivePopup(LevelPopups::UILevelGoal));
+	auto* goal = PopupManager::Find<LevelGoalController>();
 	if (!goal) return;
 	CurrencyManager::AddBooster(type, 1, true, {{"change_type", "TUTORIAL"}, {"location", GameAnalytics::GetTrackingLocation()}});
 	for (auto& button : goal->boosterCtrl->buttons)
@@ -43,5 +42,5 @@ void RegisterMapTutorial() {
 	Tutorials::AddAction("use_flash_speed", [] { Try(BoostType::SuperStaff); });
 	Tutorials::AddAction("use_super_machine", [] { Try(BoostType::SuperMachines); });
 	Tutorials::AddAction("use_double_income", [] { Try(BoostType::DoubleIncome); });
-	Tutorials::AddAction("click_btn_play_level_goal", LevelPopups::UILevelGoal, &LevelGoalController::btnPlay);
+	Tutorials::AddAction<LevelGoalController>("click_btn_play_level_goal", &LevelGoalController::btnPlay);
 }

@@ -11,10 +11,10 @@ public:
 	static constexpr int OrderOnMap = 3; // among the automatic popups
 
 	static void AddAction(const std::string& name, std::function<void()> action);
-	// One that presses a button of this popup: AddAction("close_shop", "prefabs/ui/map/uishop", &UIShop::btnClose)
-	template <class T> static void AddAction(const std::string& name, const char* popup, Ref<Button> T::*button) {
+	// One that presses a button of this popup: AddAction<UIShop>("close_shop", &UIShop::btnClose)
+	template <class T> static void AddAction(const std::string& name, Ref<Button> T::*button) {
 		AddAction(name, [=] {
-			if (T* open = dynamic_cast<T*>(PopupManager::GetActivePopup(popup))) (open->*button)->Tap();
+			if (T* open = PopupManager::Find<T>()) (open->*button)->Tap();
 		});
 	}
 	// What else must hold before the tutorial of this key is due.
