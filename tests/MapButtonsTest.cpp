@@ -1,5 +1,6 @@
 #include "game/map/MapButtons.h"
 #include <gtest/gtest.h>
+#include "engine/ui/Image.h"
 #include "engine/ui/Screen.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
@@ -25,9 +26,13 @@ TEST_F(MapButtonsTest, AFeatureIsOfferedBeforeItOpens) {
 		.onTap = [] { ++opened; },
 		.opensAt = [] { return UnlockData{.level = 6, .hotel = 1, .level_btn = 4, .hotel_btn = 1}; }});
 	MapButtons::Add({.name = "btnOffer",
-		.icon = "bag",
 		.side = MapSide::Right,
+		.onTap = [] { ++opened; },
 		.isShown = [] { return seconds > 10; },
+		.look =
+			[] {
+				return MapButtonLook{seconds > 3600 ? "bag" : "gift", seconds > 3600 ? "120" : "full"};
+			},
 		.hasRedDot = [] { return seconds < 4000; },
 		.timeLeft = [] { return seconds; }});
 	auto& levels = DataManager::Get().currency;
@@ -50,12 +55,20 @@ TEST_F(MapButtonsTest, AFeatureIsOfferedBeforeItOpens) {
 	EXPECT_EQ(player.Read("btnOffer/txtTimeLeft"), "01h 02m");
 	EXPECT_TRUE(player.Sees("btnOffer/redDot"));
 
-	levels.SetLevelMap(1, 5);
+	EXPECT_EQ(player.Read("btnOffer/txtLook"), "120");
+	seconds = 3600;
+	MapButtons::RefreshAll();
+	EXPECT_EQ(player.Read("btnOffer/txtLook"), "full");
+	EXPECT_EQ(player.Find("btnOffer/imgIcon").Get<Image>()->sprite, "gift");
+
 	seconds = 5;
+	player.Tap("btnOffer"); // it has just ended
+	EXPECT_EQ(opened, 0);
+	EXPECT_FALSE(player.Sees("btnOffer"));
+	levels.SetLevelMap(1, 5);
 	player.Wait(1.1);
 	player.Tap("btnLater");
 	EXPECT_EQ(opened, 1);
-	EXPECT_FALSE(player.Sees("btnOffer"));
 }
 
 TEST_F(MapButtonsTest, ALongColumnLeadsOn) {

@@ -1,10 +1,15 @@
 #include <gtest/gtest.h>
+#include "engine/ui/Screen.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
+#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeSteps.h"
+#include "game/map/MapButtons.h"
+#include "game/map/tutorial/TutorialGetPosition.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
@@ -119,6 +124,50 @@ TEST_F(MapTutorialTest, WhatIsNotThereLocksNobodyIn) {
 	EXPECT_EQ(log, "end end ");
 	Start({});
 	EXPECT_EQ(log, "end end end ");
+}
+
+TEST_F(MapTutorialTest, WhatIsScrolledAwayIsBroughtBack) {
+	for (int i = 1; i <= 12; ++i)
+		MapButtons::Add({.name = "btn" + std::to_string(i), .icon = "gift", .order = 20 + i, .onTap = [] {}});
+	player.WaitForMap();
+	EXPECT_THROW(player.Tap("btn10"), std::runtime_error);
+	Start({Step("btn10", "a")});
+	player.Wait(.5);
+	EXPECT_EQ(player.Find("UIFocus(Clone)/holes").GetBelow<FocusHole>()->model.center, Screen::MiddleOf(player.Find("btn10")));
+	EXPECT_TRUE(player.FollowHand());
+	EXPECT_EQ(log, "a end ");
+	player.Tap("btn10");
+}
+
+TEST_F(MapTutorialTest, ATargetMayComeLate) {
+	player.WaitForMap();
+	Start({Step("guest", "a")});
+	player.Wait(5);
+	EXPECT_FALSE(player.FollowHand());
+	Object* guest = PopupManager::UiCanvas().NewChild("guest");
+	guest->size = {100, 100};
+	guest->Add<TutorialGetPosition>();
+	guest->at.x = 5000; // out of reach
+	player.Wait(.5);
+	EXPECT_FALSE(player.FollowHand());
+	guest->at.x = 0;
+	player.Wait(.5);
+	EXPECT_TRUE(player.FollowHand());
+	EXPECT_EQ(log, "a end ");
+}
+
+TEST_F(MapTutorialTest, WhoseTargetNeverComesIsLearntInTheEnd) {
+	for (int visit = 1; visit <= 4; ++visit, player.Restart()) {
+		DataManager::Get().currency.SetLevelMap(1, 1);
+		player.WaitUntil(GameUtils::InSceneMap);
+		TableManager::Get().tableTutorialMap->configs = {
+			{.save_key = "test", .hotel_id = 1, .level_show = 1, .steps = {{.obj_focus = "nowhere"}}}};
+		player.Wait(1);
+		EXPECT_EQ(Tutorials::IsRunning("test"), visit < 4);
+		player.Wait(9);
+		EXPECT_FALSE(Tutorials::IsRunning()); // nor does it come back at once
+		EXPECT_EQ(Seen("test"), visit >= 3);
+	}
 }
 
 TEST_F(MapTutorialTest, WhatAStepLeftBehindDoesNothing) {

@@ -1,6 +1,7 @@
 #include "game/map/MapButtons.h"
 #include "engine/Log.h"
 #include "engine/Template.h"
+#include "engine/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Icon.h"
 #include "engine/ui/Text.h"
@@ -16,7 +17,12 @@ static std::multimap<int, MapButton>& All() { // by their order
 }
 void MapButtons::Add(MapButton button) { All().emplace(button.order, std::move(button)); }
 
+static bool IsShown(const MapButton& button) {
+	return (!button.opensAt || GameUtils::IsFeatureActiveBtn(button.opensAt())) && (!button.isShown || button.isShown());
+}
+
 static void OnTap(const MapButton& button, Object& shown) {
+	if (!IsShown(button)) return MapButtons::RefreshAll(); // its offer has just ended
 	UnlockData rule = button.opensAt ? button.opensAt() : UnlockData();
 	if (!button.opensAt || GameUtils::IsFeatureUnlocked(rule)) return button.onTap();
 	HintText::Show(shown, "unlock_text",
@@ -24,8 +30,11 @@ static void OnTap(const MapButton& button, Object& shown) {
 }
 
 static void Show(const MapButton& button, Object& shown) {
-	bool offered = !button.opensAt || GameUtils::IsFeatureActiveBtn(button.opensAt());
-	shown.SetActive(offered && (!button.isShown || button.isShown()));
+	shown.SetActive(IsShown(button));
+	if (!shown.Active()) return;
+	MapButtonLook look = button.look ? button.look() : MapButtonLook{button.icon};
+	shown.Find("imgIcon")->Get<Icon>()->sprite = look.icon;
+	shown.Find("txtLook")->Get<Text>()->text = look.text;
 	shown.Find("redDot")->SetActive(button.hasRedDot && button.hasRedDot());
 	int seconds = button.timeLeft ? button.timeLeft() : 0;
 	shown.Find("timeLeft")->SetActive(seconds > 0);
@@ -37,7 +46,6 @@ void MapButtons::Started() {
 		if (button.side != side) continue;
 		Object* shown = Templates::Open("prefabs/ui/map/SideButton", *object);
 		shown->name = button.name;
-		shown->Find("imgIcon")->Get<Icon>()->sprite = button.icon;
 		shown->Get<Button>()->OnTap([&button, shown] { OnTap(button, *shown); });
 	}
 	EventManager::Subscribe<&MapButtons::OnMapChange>(this);
@@ -46,6 +54,9 @@ void MapButtons::Started() {
 		*this, [this] { Refresh(); }, 1, 1);
 }
 
+void MapButtons::RefreshAll() {
+	World::Get().root.EachBelow<MapButtons>([](auto& side) { side.Refresh(); });
+}
 void MapButtons::Refresh() {
 	for (auto& [order, button] : All())
 		if (Object* shown = button.side == side ? object->Find(button.name) : nullptr)

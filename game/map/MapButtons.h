@@ -6,15 +6,21 @@
 
 ENUM(MapSide, Left, Right)
 
+struct MapButtonLook {
+	std::string icon; // a sprite
+	std::string text; // a short one below it: "120", "full"
+};
+
 // A feature's button at the side of the map. Only what opens something is added, and only what matters to it is set.
 struct MapButton {
 	std::string name; // of its object, "btnUpgrade"
-	std::string icon; // a sprite
+	std::string icon; // a sprite, unless it has a look
 	MapSide side = MapSide::Left;
 	int order = 0; // from the top
 	std::function<void()> onTap;
-	// Asked every second, and when the player changes the hotel.
+	// Asked every second, and when the player changes the hotel. A tap asks first whether it is still shown.
 	std::function<bool()> isShown;
+	std::function<MapButtonLook()> look;
 	std::function<bool()> hasRedDot;
 	std::function<int()> timeLeft; // seconds; they stand below it while there are any
 	// When it can be used. If it shows earlier (`level_btn`), a tap tells the player when that will be.
@@ -27,6 +33,7 @@ struct MapButton {
 class MapButtons : public Component {
 public:
 	static void Add(MapButton button);
+	static void RefreshAll(); // at once, as after a purchase
 
 	MapSide side = MapSide::Left;
 	FIELDS_OF(Component, side)

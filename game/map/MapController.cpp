@@ -1,6 +1,9 @@
 #include "game/map/MapController.h"
+#include <ranges>
+#include "engine/Contains.h"
 #include "engine/Painter.h"
 #include "engine/Template.h"
+#include "engine/Tween.h"
 #include "engine/ui/Group.h"
 #include "game/base/ComponentExtensions.h"
 #include "game/base/GameManager.h"
@@ -14,13 +17,11 @@
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 
-MapController::AutoPopups& MapController::Known() {
-	static AutoPopups all;
+static std::map<AutoPopup, bool (*)()>& Known() {
+	static std::map<AutoPopup, bool (*)()> all;
 	return all;
 }
-void MapController::AddAutoPopup(int order, bool (*show)(), bool inEachHotel) {
-	Known().emplace(order, AutoPopup{show, inEachHotel});
-}
+void MapController::AddAutoPopup(AutoPopup popup, bool (*show)()) { Known()[popup] = show; }
 
 void MapController::Created() { // what lies over the map shows this hotel's name, level and coins from its own first moment on
 	SingletonOnce::Created();
@@ -33,7 +34,7 @@ void MapController::Created() { // what lies over the map shows this hotel's nam
 }
 void MapController::Started() {
 	ShowTown();
-	due = Known();
+	for (auto& [popup, show] : Known()) due.push_back(popup);
 	ComponentExtensions::InvokeRepeatingSafe(
 		*this, [this] { ShowNextPopup(); }, .1f, .1f);
 }
@@ -69,23 +70,21 @@ void MapController::OnChooseHotel(int hotelId, int regionId, std::function<void(
 	ShowTown();
 	EventManager::Fire(OnMapChangeEvent{hotelId, regionId});
 	due.clear();
-	arriving.Kill();
-	arriving = Later(this, 1, [this, mapChangeCallBack = std::move(mapChangeCallBack)] {
+	Later(this, 1, [this, mapChangeCallBack = std::move(mapChangeCallBack)] {
+		for (AutoPopup popup : InAnotherHotel | std::views::reverse) AskAgain(popup);
 		if (mapChangeCallBack) mapChangeCallBack();
-		due = Known();
-		std::erase_if(due, [](auto& popup) { return !popup.second.inEachHotel; });
 	}).Real();
 }
 
-void MapController::AskAgain(int order) {
-	if (due.contains(order)) return;
-	auto [first, end] = Known().equal_range(order);
-	due.insert(first, end);
+void MapController::AskAgain(AutoPopup popup) {
+	if (Known().contains(popup) && !Contains(due, popup)) due.insert(due.begin(), popup);
 }
+void MapController::Drop(AutoPopup popup) { std::erase(due, popup); }
 void MapController::ShowNextPopup() {
 	bool shown = false;
 	while (!shown && !due.empty() && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning()) {
-		auto show = due.extract(due.begin()).mapped().show;
-		Guarded(object, "an automatic popup", [&] { shown = show(); });
+		AutoPopup popup = due.front();
+		due.erase(due.begin());
+		Guarded(object, ("automatic popup " + ToName(popup)).c_str(), [&] { shown = Known().at(popup)(); });
 	}
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Tween.h"
 #include "game/base/SingletonOnce.h"
+#include "game/map/AutoPopup.h"
 
 // The scene between the levels: the town around the hotel that the player has chosen. Here popups open by themselves when the player
 // arrives, each after the one before was closed.
@@ -9,10 +9,10 @@ public:
 	Ref<Object> mapRoot;
 	FIELDS_OF(Component, mapRoot)
 
-	// `show` opens its popup if there is a reason for it now, and says whether it did. Lower orders come first. Some are asked again
-	// when the player comes to another hotel.
-	static void AddAutoPopup(int order, bool (*show)(), bool inEachHotel = false);
-	void AskAgain(int order); // what has this order
+	// `show` is asked when its turn comes: it opens its popup if there is a reason for it now, and says whether it did.
+	static void AddAutoPopup(AutoPopup popup, bool (*show)());
+	void AskAgain(AutoPopup popup); // as the next one, if it had its turn already
+	void Drop(AutoPopup popup);     // it isn't asked any more in this visit
 
 	// Goes to another hotel; the callback comes when the player is there. Nothing happens if it is the present one.
 	void OnChooseHotel(int hotelId, int regionId, std::function<void()> mapChangeCallBack = {});
@@ -21,17 +21,10 @@ public:
 	void Started() override;
 
 private:
-	struct AutoPopup {
-		bool (*show)();
-		bool inEachHotel;
-	};
-	using AutoPopups = std::multimap<int, AutoPopup>; // by their order
-	static AutoPopups& Known();
 	void ShowTown();
 	void ShowNextPopup();
 
 	Ref<Object> town;
-	std::string townArt; // its atlas
-	AutoPopups due;
-	Tween arriving;
+	std::string townArt;        // its atlas
+	std::vector<AutoPopup> due; // the next one first
 };

@@ -33,6 +33,6 @@ void RegisterMap() {
 	Templates::Know<Car, Flag, Route, Sway>();
 	Templates::Know<AutoCheckScrollBtn, MapController, MapButtons, MapCameraController, LanguageItem, ScrollFade, UILanguage,
 		UIMap, UISetting>();
-	MapController::AddAutoPopup(0, WarnOfFullDisk);
-	MapController::AddAutoPopup(1000, ShowNextGoal); // the last one
+	MapController::AddAutoPopup(AutoPopup::FullDisk, WarnOfFullDisk);
+	MapController::AddAutoPopup(AutoPopup::LevelGoal, ShowNextGoal);
 }

@@ -19,6 +19,7 @@ static int NextLevel() { return LevelManager::GetNextLevelPlay(GamePlayManager::
 void UIMap::Started() {
 	btnPlay2->OnTap([this] { OnClickBtnPlay(); });
 	btnSetting->OnTap(UISetting::Open);
+	PopupManager::Hold(*preventTouch);
 	EventManager::Subscribe<&UIMap::OnMapChange>(this);
 	UpdateUi();
 }

@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Localised.h"
 #include "engine/ui/Toggle.h"
+#include "engine/ui/TouchBlocker.h"
 #include "game/base/SingletonOnce.h"
 #include "game/eventbus/MapEvents.h"
 
@@ -12,10 +13,15 @@ public:
 	Ref<Toggle> hardLevel;
 	Ref<Localised> txtLevel, txtLevelHard, txtHotel;
 	Ref<Object> handTouch; // points at the play button if nothing is touched for a while
-	FIELDS_OF(Component, btnPlay2, btnSetting, hardLevel, txtLevel, txtLevelHard, txtHotel, handTouch)
+	Ref<TouchBlocker> preventTouch;
+	FIELDS_OF(Component, btnPlay2, btnSetting, hardLevel, txtLevel, txtLevelHard, txtHotel, handTouch, preventTouch)
 
 	// To the next level: through its goal once there are boosters to choose. Without a heart the player is offered some.
 	void OnClickBtnPlay();
+
+	// While something flies over the map: nothing there can be tapped, and nothing opens by itself.
+	void ShowPreventTouch() { preventTouch->object->SetActive(true); }
+	void HidePreventTouch() { preventTouch->object->SetActive(false); }
 
 	void Started() override;
 	void Frame(float seconds) override;

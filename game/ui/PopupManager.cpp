@@ -52,5 +52,12 @@ UIPopup* PopupManager::GetActivePopup(const std::string& key) {
 }
 bool PopupManager::IsNoActivePopup() {
 	auto& popups = OpenOnes();
-	return std::none_of(popups.begin(), popups.end(), [](auto& popup) { return popup->object->Active(); });
+	auto& held = Instance()->held;
+	return std::none_of(popups.begin(), popups.end(), [](auto& popup) { return popup->object->Active(); }) &&
+		std::none_of(held.begin(), held.end(), [](auto& shown) { return shown && shown->object->Live(); });
+}
+void PopupManager::Hold(Component& shown) {
+	auto& held = Instance()->held;
+	std::erase_if(held, [&](auto& other) { return !other || other == &shown; });
+	held.push_back(&shown);
 }

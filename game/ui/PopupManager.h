@@ -30,6 +30,9 @@ public:
 	}
 	static UIPopup* GetActivePopup(const std::string& key); // the same by path and suffix
 	static bool IsNoActivePopup();
+	// For what isn't a popup but mustn't be disturbed either, such as a flying star or a film: while it lives and is switched on,
+	// IsNoActivePopup is false.
+	static void Hold(Component& shown);
 
 	static int GetSortingLayer(int delta); // the next number in front of all popups
 	static Object& UiCanvas();             // what popups, tips and the top bar hang on; it outlives scenes
@@ -40,4 +43,5 @@ private:
 	static std::vector<Ref<UIPopup>>& OpenOnes();
 	Ref<Object> uiCanvas;
 	std::vector<Ref<UIPopup>> popups;
+	std::vector<Ref<Component>> held;
 };

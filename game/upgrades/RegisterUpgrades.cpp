@@ -12,8 +12,7 @@
 #include "game/upgrades/UpgradeConvertController.h"
 #include "game/upgrades/UpgradeDropDownController.h"
 
-static Ref<MapController> seen; // while the player stays on the map where a tutorial led here
-static bool ShowUpgrades() { return !seen && UpgradeManager::CanAutoShowUpgrade() && UpgradeController::Open(); }
+static bool ShowUpgrades() { return UpgradeManager::CanAutoShowUpgrade() && UpgradeController::Open(); }
 static bool ShowDelivered() { return UpgradeClaimController::OpenIfDelivered(GamePlayManager::currentHotel); }
 
 // ---- for tutorials
@@ -25,7 +24,6 @@ static bool CanOrder(int hotel, int id) {
 		steps.next->costCoin <= CurrencyManager::GetCoin(hotel);
 }
 static void OpenAt(int id) {
-	seen = MapController::Instance();
 	if (auto* popup = UpgradeController::Open()) popup->AutoSelectItem(id);
 }
 static void Press(Ref<Button> UpgradeDetailController::*button) {
@@ -56,7 +54,7 @@ void RegisterUpgrades() {
 		.onTap = UpgradeController::Open,
 		.hasRedDot = [] { return UpgradeUtils::CanMakeUpgrade(GamePlayManager::currentHotel); },
 		.opensAt = [] { return TableManager::Get().tableGlobal->upgradeUnlock; }});
-	MapController::AddAutoPopup(8, ShowUpgrades);
-	MapController::AddAutoPopup(2, ShowDelivered, true); // before a tutorial leads here
+	MapController::AddAutoPopup(AutoPopup::Deliveries, ShowDelivered);
+	MapController::AddAutoPopup(AutoPopup::Upgrades, ShowUpgrades);
 	HelpTutorials();
 }

@@ -4,6 +4,7 @@
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeUtils.h"
+#include "game/map/MapController.h"
 #include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeClaimController.h"
 
@@ -21,6 +22,11 @@ void UpgradeController::OnShow() {
 	UIPopup::OnShow();
 	ComponentExtensions::InvokeRepeatingSafe(
 		*this, [this] { Refresh(); }, 0, 1);
+}
+
+void UpgradeController::OnHideAnimation() {
+	if (auto* map = MapController::Instance()) map->Drop(AutoPopup::Upgrades); // the player has just seen them
+	UIPopup::OnHideAnimation();
 }
 
 void UpgradeController::CreateItems() {

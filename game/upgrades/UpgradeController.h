@@ -16,6 +16,7 @@ public:
 	void AutoSelectItem(int itemId); // nothing happens if it isn't in the list
 
 	void OnShow() override;
+	void OnHideAnimation() override;
 	void Created() override;
 	void OnUpgradeItem(UpgradeItemEvent) {
 		if (!Dead()) Refresh();

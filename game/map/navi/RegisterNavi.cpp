@@ -52,7 +52,7 @@ void RegisterNavi() {
 		.onTap = NaviController::Open,
 		.hasRedDot = HotelCoins::AreWaiting,
 		.opensAt = [] { return TableManager::Get().tableGlobal->naviUnlock; }});
-	MapController::AddAutoPopup(1, WelcomePlayer, true);
-	MapController::AddAutoPopup(19, UICompletedHotel::OpenIfDue);
+	MapController::AddAutoPopup(AutoPopup::NewHotelReward, WelcomePlayer);
+	MapController::AddAutoPopup(AutoPopup::HotelCompleted, UICompletedHotel::OpenIfDue);
 	AddTutorials();
 }

@@ -32,8 +32,8 @@ static void Try(BoostType type) {
 
 void RegisterMapTutorial() {
 	Templates::Know<TutorialGetPosition>();
-	MapController::AddAutoPopup(1, ExplainHearts);
-	MapController::AddAutoPopup(TutorialMapManager::OrderOnMap, ShowNextTutorial, true);
+	MapController::AddAutoPopup(AutoPopup::LoseHeart, ExplainHearts);
+	MapController::AddAutoPopup(AutoPopup::MapTutorial, ShowNextTutorial);
 	LevelGoalController::onShowOnMap.Add<OnLevelGoal>();
 
 	using Tutorials = TutorialMapManager;

@@ -1,5 +1,6 @@
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/ScrollView.h"
 #include "game/base/GameAnalytics.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
@@ -9,7 +10,8 @@
 #include "game/player/GameUtils.h"
 #include "game/ui/TutorialManager.h"
 
-constexpr float Patience = 6; // so long a step waits for what it lights up
+constexpr float Patience = 6; // so long a step waits for what it lights up,
+constexpr int Attempts = 3;   // in so many visits
 
 static std::map<std::string, std::function<void()>>& Actions() {
 	static std::map<std::string, std::function<void()>> actions;
@@ -29,11 +31,17 @@ void TutorialMapManager::Created() {
 	SingletonPersistent::Created();
 	Scenes::Loaded().Add<&TutorialMapManager::OnSceneLoaded>(this);
 }
+void TutorialMapManager::OnSceneLoaded(const std::string&) {
+	Leave();
+	postponed.clear();
+}
 
 // ---- which one
 
 static const std::vector<TutorialData>& Rows() { return TableManager::Get().tableTutorialMap->configs; }
-static bool IsDone(const TutorialData& row) { return DataManager::Get().tutorial.GetInt(row.save_key) == 1; }
+bool TutorialMapManager::IsDone(const TutorialData& row) {
+	return DataManager::Get().tutorial.GetInt(row.save_key) == 1 || Instance()->postponed.contains(row.save_key);
+}
 static void SaveDone(const TutorialData& row) {
 	for (auto& key : {row.save_key, row.save_key2})
 		if (!key.empty()) DataManager::Get().tutorial.SetInt(key, 1);
@@ -92,7 +100,10 @@ static void Track(const TutorialData& data, size_t step) {
 }
 void TutorialMapManager::OnBeginStep() {
 	++turn;
-	if (currentStepIdx >= tutorialMapData.steps.size()) return EndTutorial();
+	if (currentStepIdx >= tutorialMapData.steps.size()) {
+		SaveDone(tutorialMapData);
+		return EndTutorial();
+	}
 	const TutorialStep& step = tutorialMapData.steps[currentStepIdx++];
 	Track(tutorialMapData, currentStepIdx);
 	ShowAreas(step);
@@ -114,9 +125,20 @@ std::function<void()> TutorialMapManager::GoOn(const std::string& action) {
 }
 
 void TutorialMapManager::EndTutorial() {
-	SaveDone(tutorialMapData);
 	Leave();
-	if (auto* map = MapController::Instance()) map->AskAgain(OrderOnMap);
+	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::MapTutorial);
+}
+// A popup may wait for its server today, and not tomorrow. What never comes the player finds out alone.
+void TutorialMapManager::GiveUp() {
+	std::string key = tutorialMapData.save_key, count = key + "_missed";
+	Log::Error("The tutorial " + key + " points at " + areas[0].target + ", which isn't there");
+	auto& saved = DataManager::Get().tutorial;
+	saved.SetInt(count, saved.GetInt(count) + 1);
+	if (saved.GetInt(count) < Attempts)
+		postponed.insert(key);
+	else
+		SaveDone(tutorialMapData);
+	EndTutorial();
 }
 void TutorialMapManager::Leave() {
 	if (!IsRunning()) return;
@@ -160,21 +182,38 @@ void TutorialMapManager::Frame(float) {
 	for (size_t i = 0; i < areas.size(); ++i) anyThere |= Follow(areas[i], i);
 	if (tutorialMapData.steps[currentStepIdx - 1].show_blur == 0) UIFocusHelper::HideBlur();
 	missing = anyThere ? 0 : missing + World::Get().realStep;
-	if (missing < Patience) return;
-	Log::Error("The tutorial " + tutorialMapData.save_key + " points at " + areas[0].target + ", which isn't there");
-	EndTutorial(); // the player finds out alone
+	if (missing > Patience) GiveUp();
 }
 
-static const Object* FindTarget(const std::string& name) {
-	const Object* found = nullptr;
+static Object* FindTarget(const std::string& name) {
+	Object* found = nullptr;
 	World::Get().root.EachBelow<TutorialGetPosition>([&](auto& mark) {
 		if (!found && mark.Name() == name && mark.object->Live()) found = mark.object;
 	});
 	return found;
 }
+static bool Shows(const Object& view, const Object& target) {
+	Vec2 place = view.ToWorld().Inverse() * Screen::MiddleOf(target) - view.Corner(), size = view.Size();
+	return place.x >= 0 && place.y >= 0 && place.x <= size.x && place.y <= size.y;
+}
+static std::vector<ScrollView*> ViewsAbove(const Object& target) { // the nearest first
+	std::vector<ScrollView*> views;
+	for (Object* above = target.Parent(); above; above = above->Parent())
+		if (auto* view = above->Get<ScrollView>(); view && view->content) views.push_back(view);
+	return views;
+}
+static bool IsInSight(const Object& target) {
+	auto shows = [&](ScrollView* view) { return Shows(*view->content->Parent(), target); };
+	return Shows(PopupManager::UiCanvas(), target) && std::ranges::all_of(ViewsAbove(target), shows);
+}
 bool TutorialMapManager::Follow(Area& area, size_t number) {
-	const Object* target = area.target.empty() ? nullptr : FindTarget(area.target);
+	Object* target = area.target.empty() ? nullptr : FindTarget(area.target);
 	if (!target && !area.target.empty()) return false;
+	if (target && (!area.open || !IsInSight(*target))) {
+		for (auto* view : ViewsAbove(*target)) view->BringIntoView(*target);
+		Screen::Get().LayoutNow();
+		if (!IsInSight(*target)) return false;
+	}
 	FocusModel place = target ? FocusModel::Around({}, {target}) : FocusModel();
 	float longer = std::max(place.size.x, place.size.y), shorter = std::min(place.size.x, place.size.y);
 	bool round = area.size.x > 0 || longer < 1.2f * shorter;

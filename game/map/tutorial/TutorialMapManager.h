@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include "game/data/MapTables.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIFocusHelper.h"
@@ -8,8 +9,6 @@
 // name too; the feature whose screen it presses adds it.
 class TutorialMapManager : public SingletonPersistent<TutorialMapManager> {
 public:
-	static constexpr int OrderOnMap = 3; // among the automatic popups
-
 	static void AddAction(const std::string& name, std::function<void()> action);
 	// One that presses a button of this popup: AddAction<UIShop>("close_shop", &UIShop::btnClose)
 	template <class T> static void AddAction(const std::string& name, Ref<Button> T::*button) {
@@ -41,19 +40,23 @@ private:
 		bool open = false;
 	};
 
+	static bool IsDone(const TutorialData& row); // or postponed
 	void OnBeginStep();
 	void ShowAreas(const TutorialStep& step);
 	void AddArea(const TutorialStep& step, const std::string& target, int width, int height, const std::string& action);
 	std::function<void()> GoOn(const std::string& action);
-	bool Follow(Area& area, size_t number); // false: its target isn't there
+	bool Follow(Area& area, size_t number); // false: its target isn't there, or out of reach
 	void EndTutorial();
+	void GiveUp();
 	void Leave();
-	void OnSceneLoaded(const std::string&) { Leave(); }
+	void OnSceneLoaded(const std::string&);
 
 	TutorialData tutorialMapData; // without a key: none
 	size_t currentStepIdx = 0;    // the next one
 	int turn = 0;                 // grows with every step and every end: what an earlier one left behind does nothing
 	std::function<void()> onFinishTut;
+
+	std::set<std::string> postponed; // until the next scene: what they point at didn't come
 
 	std::vector<Area> areas;
 	float untilFocus = 0, missing = 0; // seconds
