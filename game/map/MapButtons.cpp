@@ -33,7 +33,11 @@ static void Show(const MapButton& button, Object& shown) {
 	shown.SetActive(IsShown(button));
 	if (!shown.Active()) return;
 	MapButtonLook look = button.look ? button.look() : MapButtonLook{button.icon};
-	shown.Find("imgIcon")->Get<Icon>()->sprite = look.icon;
+	Object& icon = *shown.Find("imgIcon");
+	icon.Get<Icon>()->sprite = look.icon;
+	bool alone = look.text.empty();
+	icon.at.y = alone ? 0 : 15; // makes room for the text
+	icon.scale = alone ? Vec2{1, 1} : Vec2{.85f, .85f};
 	shown.Find("txtLook")->Get<Text>()->text = look.text;
 	shown.Find("redDot")->SetActive(button.hasRedDot && button.hasRedDot());
 	int seconds = button.timeLeft ? button.timeLeft() : 0;
