@@ -178,8 +178,10 @@ const TemplateFile& TemplateBuilder::Include(Object& object, const Json& json, c
 void TemplateBuilder::FillComponent(Object& object, const std::string& name, const Json& json, const Scope& scope) {
 	const ComponentClass& wanted = ComponentClass::Named(name);
 	Component* component = nullptr; // an included template may have it: then only its fields change
-	for (auto& present : object.Components())
-		if (wanted.type == typeid(*present)) component = present.get();
+	for (auto& present : object.Components()) {
+		Component& one = *present;
+		if (wanted.type == typeid(one)) component = &one;
+	}
 	if (!component) component = AddComponent(object, wanted, scope.file);
 	if (object.name.empty()) object.name = name;
 
