@@ -16,6 +16,7 @@ static Terms Read(const std::string& code) {
 	return terms;
 }
 
+namespace {
 struct Texts {
 	std::string code;
 	Terms terms, english;
@@ -27,6 +28,7 @@ struct Texts {
 		return nullptr;
 	}
 };
+}
 
 static std::string FirstLanguage() {
 	std::string chosen = Preferences::GetText("Language");

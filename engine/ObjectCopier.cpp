@@ -2,6 +2,7 @@
 #include "engine/Log.h"
 #include "engine/Template.h"
 
+namespace {
 // Copies a living object with everything below it. References to parts of the original become references to the copy's own parts.
 class ObjectCopier {
 public:
@@ -19,6 +20,7 @@ private:
 	std::unordered_map<uint32_t, Mortal*> twins; // by the original's slot
 	std::vector<std::pair<Component*, Component*>> components;
 };
+}
 
 std::unique_ptr<Object> ObjectCopier::CopyTree(Object& original) {
 	auto copy = std::make_unique<Object>();

@@ -374,14 +374,16 @@ static SDL_BlendMode TakingAway() {
 		SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
 }
 
+namespace {
 // Draws along a hole's edge, clockwise from the top: each ring reaches from one distance from the edge to the next one, and fades from
 // the one's alpha to the other's.
 struct Ring {
 	float distance;
 	uint8_t alpha;
 };
-static void DrawRings(SDL_Renderer* renderer, const Matrix& m, const Hole& hole, std::initializer_list<Ring> rings, SDL_Color colour,
-	float part, bool filled) {
+}
+static void DrawRings(SDL_Renderer* renderer, const Matrix& m, const Hole& hole, std::initializer_list<Ring> rings,
+	SDL_Color colour, float part, bool filled) {
 	constexpr int Steps = 24; // for a quarter of an ellipse
 	constexpr float Corner = 26;
 	Vec2 bend = hole.round ? hole.half : Vec2{std::min(Corner, hole.half.x), std::min(Corner, hole.half.y)};

@@ -2,6 +2,7 @@
 #include "engine/Template.h"
 #include "engine/World.h"
 
+namespace {
 // Sits on the world's root, so that it begins and ends with the world.
 class SceneSwitcher : public Component {
 public:
@@ -29,6 +30,7 @@ private:
 	void BuildNext();
 	void SwitchTo(Loading next);
 };
+}
 
 void SceneSwitcher::OnFrame() {
 	std::erase_if(loads, [](auto& l) { return !l.load->allowActivation && l.load.use_count() == 1; });

@@ -199,12 +199,14 @@ void Skeleton::Paint(Painter& painter, const Matrix& toPixels, float alpha) {
 	if (alpha < 1) painter.EndGroup();
 }
 
+namespace {
 // Where a piece lies in its drawing.
 struct Area {
 	Vec2 at, size;
 	explicit Area(const SpriteData& s)
 		: at{s.left / s.scale, s.top / s.scale}, size{static_cast<float>(s.w) / s.scale, static_cast<float>(s.h) / s.scale} {}
 };
+}
 
 void Skeleton::PaintPiece(Painter& painter, const Matrix& figure, const Rig::Slot& slot, const Sprite& sprite) {
 	auto& bone = GetRig().bones[slot.boneIndex];

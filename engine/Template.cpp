@@ -5,12 +5,14 @@
 
 // ---- an object's own keys
 
+namespace {
 // One direction of its place, with the keys that describe it.
 struct Axis {
 	float Vec2::*along;
 	const char *low, *high, *length, *middle;
 	bool Has(const std::string& key) const { return key == low || key == high || key == length || key == middle; }
 };
+}
 constexpr Axis Horizontal{&Vec2::x, "left", "right", "width", "x"}, Vertical{&Vec2::y, "bottom", "top", "height", "y"};
 
 // Hangs the object on its parent's edges. What an included template said about them holds until it is overruled.
@@ -74,6 +76,7 @@ static void FillObject(Object& object, const Json& json) {
 
 // ---- the whole tree
 
+namespace {
 // An error that already says where it happened.
 struct PlacedError : std::runtime_error {
 	using runtime_error::runtime_error;
@@ -108,6 +111,7 @@ private:
 	std::vector<Wire> wires;
 	std::unordered_map<const Object*, std::vector<std::string_view>> wiredNames; // by the object whose components have them
 };
+}
 
 static std::string LastPart(const std::string& path) { return path.substr(path.rfind('/') + 1); }
 static bool IsComponent(const std::string& key) { return key[0] >= 'A' && key[0] <= 'Z'; }

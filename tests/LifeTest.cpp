@@ -13,7 +13,7 @@ struct Spy : Component {
 	void Destroyed() override { Say("destroyed"); }
 };
 
-struct Life : testing::Test {
+struct LifeTest : testing::Test {
 	World world;
 	void SetUp() override {
 		Spy::steps.clear();
@@ -28,7 +28,7 @@ struct Life : testing::Test {
 	}
 };
 
-TEST_F(Life, StepsInTheirOrder) {
+TEST_F(LifeTest, StepsInTheirOrder) {
 	Object* a = world.root.Adopt(Family());
 	EXPECT_EQ(Took(), "a.created b.created a.enabled b.enabled ");
 	world.Step(.1);
@@ -51,7 +51,7 @@ TEST_F(Life, StepsInTheirOrder) {
 	EXPECT_THROW(below->Say("x"), NoneError);
 }
 
-TEST_F(Life, AnInactiveObjectWaitsForItsFirstActivation) {
+TEST_F(LifeTest, AnInactiveObjectWaitsForItsFirstActivation) {
 	auto family = Family();
 	family->SetActive(false);
 	Object* a = world.root.Adopt(std::move(family));
@@ -61,7 +61,7 @@ TEST_F(Life, AnInactiveObjectWaitsForItsFirstActivation) {
 	EXPECT_EQ(Took(), "a.created b.created a.enabled b.enabled ");
 }
 
-TEST_F(Life, ANewParentMaySwitchOnAndOff) {
+TEST_F(LifeTest, ANewParentMaySwitchOnAndOff) {
 	Object* off = world.root.NewChild("off");
 	off->SetActive(false);
 	Object* a = world.root.Adopt(Family());
@@ -77,7 +77,7 @@ struct Destroyer : Component {
 	Ref<Object> victim;
 	void Enabled() override { victim->Destroy(); }
 };
-TEST_F(Life, AStepMayDestroyOthersAndItself) {
+TEST_F(LifeTest, AStepMayDestroyOthersAndItself) {
 	auto family = Family();
 	auto killer = std::make_unique<Object>("killer");
 	killer->Add<Destroyer>()->victim = family.get();
@@ -93,7 +93,7 @@ struct Listener : Component {
 	int heard = 0;
 	void Hear(int n) { heard += n; }
 };
-TEST_F(Life, SignalsKnowTheirCallbacks) {
+TEST_F(LifeTest, SignalsKnowTheirCallbacks) {
 	Signal<int> signal;
 	auto* one = world.root.NewChild("one")->Add<Listener>();
 	auto* two = world.root.NewChild("two")->Add<Listener>();

@@ -3,6 +3,7 @@
 #include "engine/Skeleton.h"
 #include "game/map/Car.h"
 
+namespace {
 // A smooth curve through all points: the four around a stretch of it say how it bends there.
 struct Stretch {
 	Vec2 before, from, to, after;
@@ -17,6 +18,7 @@ struct Stretch {
 	Vec2 At() const { return from + ((to - before) * t + Bend() * (t * t) + Twist() * (t * t * t)) * .5f; }
 	Vec2 Slope() const { return ((to - before) + Bend() * (2 * t) + Twist() * (3 * t * t)) * .5f; }
 };
+}
 
 void Route::Created() {
 	if (way.size() < 2 || (!sizes.empty() && sizes.size() != way.size()) || rests.size() > way.size()) {

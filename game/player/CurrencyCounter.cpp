@@ -10,12 +10,14 @@
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
 
+namespace {
 // Where an item's amount lies, and which event tells of a change.
 struct Currency {
 	int (*balance)(int hotelId);
 	void (*listen)(CurrencyCounter* counter);
 	float countTime = 1;
 };
+}
 template <class Event> static void Listen(CurrencyCounter* counter) {
 	EventManager::Subscribe<&CurrencyCounter::OnChange<Event>>(counter);
 }

@@ -13,6 +13,7 @@
 
 static DataCurrency& Store() { return DataManager::Get().currency; }
 
+namespace {
 // What is really taken, and how that is reported.
 struct Spending {
 	int amount;
@@ -25,6 +26,7 @@ struct Spending {
 		data["cheat_value"] = std::to_string(num);
 	}
 };
+}
 
 // ---- gems
 
@@ -143,10 +145,12 @@ void CurrencyManager::MinusBooster(BoostType type, int num, AnalyticsData data, 
 	GameAnalytics::TrackChange(spending.event, data, before, spending.amount, GetBoosterQuantity(type));
 }
 
+namespace {
 struct Timer {
 	SavedText* end;
 	BoostType reportedAs;
 };
+}
 static Timer TimerOf(BoostType type) {
 	switch (type) {
 	case BoostType::SuperStaff: return {&Store().SuperStaffInfinite, BoostType::SuperStaff_Unlimit};

@@ -12,10 +12,12 @@
 #include "game/base/TimeUtils.h"
 #include "game/data/TableManager.h"
 
+namespace {
 struct Reminder {
 	int64_t time; // seconds since 1970
 	std::string title, content;
 };
+}
 static std::vector<Reminder> planned;
 
 // Desktops show messages at once or never, so a small script waits for their time, also when the game has ended. It reads three lines

@@ -1,9 +1,11 @@
 #include "game/player/TopBarCounter.h"
 
+namespace {
 struct Plus {
 	std::function<void()> open;
 	std::function<bool()> isOffered;
 };
+}
 static std::map<TopBarItem, Plus>& Pluses() {
 	static std::map<TopBarItem, Plus> pluses;
 	return pluses;

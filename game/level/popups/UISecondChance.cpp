@@ -23,10 +23,12 @@ static void Report() {
 	GameAnalytics::TrackEventGamePlayOld("SHOW_NSC", report);
 }
 
+namespace {
 // What went wrong: a rule was broken, or the goal wasn't reached in time.
 struct Reason {
 	std::string title, icon, text;
 };
+}
 static Reason ReasonOf(GamePreviousState state) {
 	if (auto* broken = APIManager::GetBrokenRule(state)) return {broken->text, broken->icon, broken->rule};
 	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
