@@ -52,9 +52,9 @@ void GameAnalytics::TrackEventGamePlay(const std::string& eventName, AnalyticsDa
 	TrackEvent("LVL" + GetLevelFormatNew() + eventName, data);
 }
 
-void GameAnalytics::SetFireBaseProperty(const std::string& property, const std::string& value) { PropertySet(property, value); }
-void GameAnalytics::SetOneSignalProperty(const std::string& property, const std::string& value) { PushTagSet(property, value); }
+void GameAnalytics::SetProperty(const std::string& property, const std::string& value) { PropertySet(property, value); }
+void GameAnalytics::SetPushTag(const std::string& property, const std::string& value) { PushTagSet(property, value); }
 void GameAnalytics::SetAllUserProperty(const std::string& property, const std::string& value) {
-	SetFireBaseProperty(property, value);
-	SetOneSignalProperty(property, value);
+	SetProperty(property, value);
+	SetPushTag(property, value);
 }

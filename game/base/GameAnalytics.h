@@ -19,9 +19,9 @@ public:
 	// Only early levels and every tenth, as an event of the level's own.
 	static void TrackEventGamePlay(const std::string& eventName, AnalyticsData data = {});
 
-	static void SetFireBaseProperty(const std::string& property, const std::string& value);
-	static void SetOneSignalProperty(const std::string& property, const std::string& value); // also a tag for pushed messages
-	static void SetAllUserProperty(const std::string& property, const std::string& value);
+	static void SetProperty(const std::string& property, const std::string& value);
+	static void SetPushTag(const std::string& property, const std::string& value);
+	static void SetAllUserProperty(const std::string& property, const std::string& value); // both
 
 	// The level that is being played, or was last.
 	static inline struct { int region, hotel, level; } current{};

@@ -73,7 +73,7 @@ Routine DownloadData::UpdateFiles() {
 		files = Parse(Files::Read(App::DataFolder() + list->path_save + "/" + list->file_name), list->file_name);
 	}
 	if (!files) files = BuiltInList();
-	if (!files->empty()) GameAnalytics::SetFireBaseProperty("RM_CONFIG_ID", files->front().property);
+	if (!files->empty()) GameAnalytics::SetProperty("RM_CONFIG_ID", files->front().property);
 
 	std::erase_if(*files, [](auto& file) {
 		return file.version <= DownloadDefine::DefaultVersion || DownloadDefine::VersionOf(file) >= file.version;

@@ -43,7 +43,7 @@ void UIGameLose::TrackLose() const {
 	AnalyticsData report = LevelReport();
 	report["lose_by"] = ToName(GamePlayManager::previousState);
 	GameAnalytics::TrackEventGamePlayOld("GameLose", report);
-	GameAnalytics::SetFireBaseProperty("LAST_LEVEL_LOSE", level);
+	GameAnalytics::SetProperty("LAST_LEVEL_LOSE", level);
 	Preferences::SetInt(level, Preferences::GetInt(level) + 1); // how often it was lost
 }
 

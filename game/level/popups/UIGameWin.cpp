@@ -43,7 +43,7 @@ void UIGameWin::TrackWin() const {
 	report["coin_total"] = std::to_string(reward.Total());
 	GameAnalytics::TrackEventGamePlay("Win", report);
 	GameAnalytics::TrackEventGamePlayOld("GameWin", report);
-	GameAnalytics::SetFireBaseProperty("LAST_LEVEL_WIN", GameAnalytics::GetLevelFormat());
+	GameAnalytics::SetProperty("LAST_LEVEL_WIN", GameAnalytics::GetLevelFormat());
 	Preferences::Delete(GameAnalytics::GetLevelFormat()); // how often it was lost
 }
 
