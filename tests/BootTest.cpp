@@ -13,6 +13,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/player/BundleGamePlayManager.h"
 #include "game/player/DownloadManager.h"
@@ -177,9 +178,11 @@ TEST_F(BootTest, TheNextHotelArrivesInTime) {
 	TableManager::Get().tableMap->datas.resize(2);
 	auto idle = [] { return !BundleGamePlayManager::IsDownloadingBundle(2); };
 
-	LevelManager::OnGameWin(1, 19);
+	GamePlayManager::currentLevel = 19;
+	LevelManager::OnGameWin({});
 	EXPECT_TRUE(idle());
-	LevelManager::OnGameWin(1, 20);
+	GamePlayManager::currentLevel = 20;
+	LevelManager::OnGameWin({});
 	LevelManager::OnGameLose();
 	PlayUntil(idle);
 	EXPECT_EQ(Asked(), "/second ");

@@ -10,7 +10,7 @@
 static std::string done;
 
 TEST(GameManagerTest, OneFailingStepDoesntStopTheOthers) {
-	Steps steps;
+	Steps<> steps;
 	steps.Add(30, [] { done += "third "; });
 	steps.Add(10, [] { done += "first "; });
 	steps.Add(20, [] { throw std::runtime_error("the second one fails"); });

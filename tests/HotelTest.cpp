@@ -89,6 +89,9 @@ TEST_F(HotelTest, AGuestIsServedFromItsKeyUntilItsRoomIsClean) {
 	EXPECT_EQ(GamePlayManager::dataCount.gold, 10 + 5 + 8 + 15);
 	EXPECT_EQ(GamePlayManager::dataCount.match_keys, 1);
 	EXPECT_EQ(GamePlayManager::dataCount.num_cus_checkout, 1);
+	EXPECT_EQ(
+		GamePlayManager::dataCount.dishes, (std::map<std::string, int>{{"room_single", 1}, {"coffee", 1}, {"checkout", 1}}));
+	EXPECT_EQ(GamePlayManager::dataCount.cleanRooms, 1);
 }
 
 TEST_F(HotelTest, EverythingCanBeTapped) {

@@ -70,12 +70,63 @@ TEST_F(ResultPopupsTest, AWinCountsForWhoLeavesBeforeItIsShown) {
 	EXPECT_EQ(Coins(), 70);
 }
 
+// What the steps after the latest level heard.
+static std::string heard;
+
+TEST_F(ResultPopupsTest, WhoCountsHearsHowALevelEnded) {
+	LevelManager::Won.Add(1000, [](const LevelResult& result) {
+		heard += std::to_string(result.reward.Total()) + " coins for " + std::to_string(result.count.likes) + " likes in level " +
+			std::to_string(result.hotel) + "-" + std::to_string(result.level);
+	});
+	LevelManager::Won.Add(20, [](const LevelResult&) { throw std::runtime_error("the second one fails"); });
+	LevelManager::Won.Add(10, [](const LevelResult& result) {
+		bool paid = CurrencyManager::GetCoin(1) == result.reward.Total();
+		bool saved = DataManager::Get().GetDataHotel(1)->Level() == result.level;
+		bool shown = PopupManager::Find<UIGameWin>();
+		heard = std::string(paid ? "paid, " : "") + (saved ? "saved, " : "") + (shown ? "shown, " : "");
+	});
+	LevelManager::Lost.Add(10, [](const LevelResult& result) {
+		heard = "lost by " + ToName(result.reason) + " with " + std::to_string(result.reward.Total()) + " coins and " +
+			std::to_string(HeartManager::GetHeart()) + " hearts";
+	});
+	LevelManager::GivenUp.Add(10, [](const LevelResult& result) {
+		heard = "left after " + std::to_string(result.count.gold) + " coins with " + std::to_string(HeartManager::GetHeart()) +
+			" hearts";
+	});
+
+	Reach(3);
+	Begin(3);
+	CurrencyManager::SetCoin(1, 0);
+	GamePlayManager::dataCount = {.gold = 120, .likes = 5}; // likes count from the next level on
+	Level().HandleGameWin();
+	player.WaitFor("btnGreat");
+	EXPECT_EQ(heard, "paid, saved, shown, 120 coins for 5 likes in level 1-3");
+	player.Wait(2);
+	EXPECT_EQ(player.Read("txtTotalCoin"), "120");
+
+	Begin(4);
+	GamePlayManager::dataCount.gold = 80;
+	GamePlayManager::previousState = GamePreviousState::MissKey;
+	Level().HandleGameLose();
+	EXPECT_EQ(heard, "lost by MissKey with 0 coins and 4 hearts");
+	player.WaitFor("UIGameLose(Clone)");
+
+	Begin(4);
+	GamePlayManager::dataCount.gold = 70;
+	Level().PauseGame(true);
+	player.Wait(.6);
+	player.Tap("btnQuit");
+	player.Wait(.6);
+	player.Tap("btnYes");
+	EXPECT_EQ(heard, "left after 70 coins with 3 hearts");
+}
+
 TEST_F(ResultPopupsTest, AWinIsPaidOnceWhateverThePlayerDoes) {
 	Begin(1);
 	int before = Coins();
 	Level().AddCoin(90);
-	Show<UIGameWin>();
-	LevelManager::OnGameWin(1, 1);
+	Level().HandleGameWin();
+	Level().PayNow();
 	EXPECT_EQ(Coins(), before + 90); // before anything is shown
 	player.Hit(Key::Escape);
 	player.WaitFor("btnNext");
@@ -101,7 +152,8 @@ TEST_F(ResultPopupsTest, AWinIsPaidOnceWhateverThePlayerDoes) {
 TEST_F(ResultPopupsTest, FromTheThirdWinOnOnlyTheMapLeadsOn) {
 	Reach(3);
 	Begin(3);
-	Show<UIGameWin>();
+	GamePlayManager::hasGameResult = true;
+	UIGameWin::Open({});
 	player.WaitFor("btnGreat");
 	EXPECT_FALSE(player.Sees("btnNext"));
 	player.Wait(2);

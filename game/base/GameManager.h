@@ -6,7 +6,7 @@
 // Features add their steps when they are registered.
 class GameManager : public SingletonPersistent<GameManager> {
 public:
-	static inline Steps tick, paused, resumed, quitting;
+	static inline Steps<> tick, paused, resumed, quitting;
 
 	bool needOpenNewestMap = true; // the map shows the newest hotel that can be played, not the one that was chosen
 

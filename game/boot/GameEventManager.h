@@ -7,9 +7,9 @@
 // add their steps when they are registered.
 class GameEventManager : public SingletonPersistent<GameEventManager> {
 public:
-	static inline Steps loggedIn, loggedOut;
-	static inline Steps dataChosen;       // whichever it was
-	static inline Steps serverDataChosen; // then, if the save was replaced
+	static inline Steps<> loggedIn, loggedOut;
+	static inline Steps<> dataChosen;       // whichever it was
+	static inline Steps<> serverDataChosen; // then, if the save was replaced
 
 	bool chooseServerData = false; // the map hasn't taken notice yet that the save was replaced
 

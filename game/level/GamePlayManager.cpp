@@ -237,6 +237,15 @@ void GamePlayManager::AddMatchKey() { Count(&LevelDataCount::match_keys, current
 void GamePlayManager::AddKeysRoom() {
 	if (!hasGameResult && !finishCountTime) Count(&LevelDataCount::keys, currentLevelData.keys);
 }
+void GamePlayManager::AddDish(const std::string& nameCode) {
+	++dataCount.cusServed;
+	++dataCount.dishes[nameCode];
+	onDishServed(nameCode);
+}
+void GamePlayManager::AddCleanRoom() {
+	++dataCount.cleanRooms;
+	onRoomCleaned();
+}
 
 void GamePlayManager::HandleMissKey() {
 	++dataCount.no_banished;
@@ -304,8 +313,9 @@ void GamePlayManager::HandleGameWin() {
 	AudioManager::PlayAudio("Game_Win");
 	tweenResult = Later(this, 1.5f, [this] {
 		previousState = GamePreviousState::Win;
-		UIGameWin::Open(); // it pays by the rules that held in the level
-		LevelManager::OnGameWin(currentHotel, currentLevel);
+		WinReward reward = WinReward::For(currentLevelData, dataCount);
+		UIGameWin::Open(reward); // before it is paid: the counter has yet to grow
+		LevelManager::OnGameWin(reward);
 	}).Real();
 	if (auto player = PlayerController::Instance()) player->PlayAnimWin([this] { Freeze(); });
 	if (auto receptionist = ReceptionistController::Instance()) receptionist->PlayAnimWin();

@@ -34,7 +34,9 @@ public:
 	static inline Signal<int> onScoreChange; // by how much
 	static inline Signal<> onSetUpLevel;     // its data are there; the banner with the goal comes next
 	static inline Signal<> onGamePause, onUnPause, onStartLevel, onResetLevel, onCusChange;
-	static inline Signal<> onTimeGoesOn; // it was held
+	static inline Signal<> onTimeGoesOn;                   // it was held
+	static inline Signal<const std::string&> onDishServed; // its name
+	static inline Signal<> onRoomCleaned;
 	static inline Signal<> onUsingGenie, onUsingRocket, onRocketTimeOver;
 
 	// ---- entering and leaving
@@ -70,6 +72,8 @@ public:
 	void AddSmile();
 	void AddKeysRoom();
 	void AddMatchKey();
+	void AddDish(const std::string& nameCode); // or whatever else a guest ordered, and got
+	void AddCleanRoom();
 	void HandleMissKey();
 	void HandleMissOrder();
 	void HandleTrashItem();

@@ -1,5 +1,6 @@
 // What describes a level: its guests, their orders and patience, its goal and its rules.
 #pragma once
+#include <map>
 #include "game/base/GamePreviousState.h"
 #include "game/data/UnlockData.h"
 
@@ -66,4 +67,6 @@ struct LevelDataCount {
 	int no_expire = 0, no_banished = 0, no_trash = 0;
 	int num_cus_checkout = 0, cusServed = 0;
 	int countUsingNSC = 0, countUsingMusicShow = 0, countUsingMagicWand = 0; // second chances, rockets and genies
+	int cleanRooms = 0;
+	std::map<std::string, int> dishes; // served, by their names; a room and checking out are orders like any other
 };

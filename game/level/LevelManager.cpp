@@ -1,17 +1,34 @@
 #include "game/level/LevelManager.h"
+#include "game/base/GameAnalytics.h"
+#include "game/data/DataCommon.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
+#include "game/player/CurrencyManager.h"
 #include "game/player/HeartManager.h"
 
-void LevelManager::OnGameWin(int hotelId, int levelId) {
-	DataManager::Get().GetDataHotel(hotelId)->SetLevel(levelId);
+static LevelResult Result(const WinReward& reward, GamePreviousState reason) {
+	return {GamePlayManager::currentHotel, GamePlayManager::currentLevel, GamePlayManager::Instance()->currentLevelData,
+		GamePlayManager::dataCount, reward, reason};
+}
+
+void LevelManager::OnGameWin(const WinReward& reward) {
+	int hotelId = GamePlayManager::currentHotel;
+	DataHotel& hotel = *DataManager::Get().GetDataHotel(hotelId);
+	// Without an event: the counter waits for the coins that fly to it.
+	CurrencyManager::AddCoin(
+		hotelId, reward.Total(), false, {{"location", GameAnalytics::GetTrackingLocation()}, {"change_type", "GameWin"}});
+	hotel.SetLevel(GamePlayManager::currentLevel);
+	hotel.ResetAllLoseTime();
+	DataManager::Get().common.TotalLevelsPlayed += 1;
 	UpgradeManager::ResetCountLose();
-	Won();
+	Won.Run(Result(reward, GamePreviousState::None));
 }
 void LevelManager::OnGameLose() {
 	HeartManager::Minus();
 	UpgradeManager::CountLoseTime();
-	Lost();
+	Lost.Run(Result({}, GamePlayManager::previousState));
 }
+void LevelManager::OnGiveUp() { GivenUp.Run(Result({}, GamePreviousState::None)); }
 int LevelManager::GetNextLevelPlay(int hotelId) { return DataManager::Get().GetDataHotel(hotelId)->Level() + 1; }

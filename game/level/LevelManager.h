@@ -1,13 +1,16 @@
 #pragma once
-#include "engine/Callback.h"
+#include "game/base/Steps.h"
+#include "game/level/LevelResult.h"
 
-// What a won or lost level means for the rest of the game.
+// What the end of the running level means for the rest of the game.
 class LevelManager {
 public:
-	static void OnGameWin(int hotelId, int levelId);
+	static void OnGameWin(const WinReward& reward);
 	static void OnGameLose();
+	static void OnGiveUp(); // the player left before its end
 	static int GetNextLevelPlay(int hotelId);
 
-	// For features that count. Both come after the level's own bookkeeping.
-	static inline Signal<> Won, Lost;
+	// For features that count. The level's own bookkeeping is done: a win is paid and saved, a heart is taken. Who counts a level
+	// that was given up as lost adds himself to both.
+	static inline Steps<const LevelResult&> Won, Lost, GivenUp;
 };

@@ -38,7 +38,10 @@ void RegisterLevel() {
 	DownloadData::playFirstLevel = GamePlayManager::LoadToGameplayFirstTime;
 	DownloadData::steps.Add(10, GamePlayDataManager::GetGeneralData);
 	DownloadData::steps.Add(50, [] { BoostManager::Instance(); });
-	for (auto* ended : {&LevelManager::Won, &LevelManager::Lost}) ended->Add<&BundleGamePlayManager::CheckAutoDownLoad>();
+	auto fetchNextHotel = [](const LevelResult&) { BundleGamePlayManager::CheckAutoDownLoad(); };
+	LevelManager::Won.Add(540, fetchNextHotel);
+	LevelManager::Lost.Add(530, fetchNextHotel);
+	LevelManager::GivenUp.Add(530, fetchNextHotel);
 	GameManager::quitting.Add(5, [] { GamePlayManager::Instance()->PayNow(); });
 	DownloadManager::AssetsArrived.Add<&GamePlayDataManager::ClearCache>();
 }

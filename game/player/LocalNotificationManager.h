@@ -5,7 +5,7 @@
 // What the desktop reminds the player of while the game is minimised or closed. All of it is planned when the game goes away, and
 // forgotten when it is back.
 namespace LocalNotificationManager {
-inline Steps planning; // features that have something to remind of add a step, which calls SendNotification
+inline Steps<> planning; // features that have something to remind of add a step, which calls SendNotification
 
 void SendNotification(int64_t seconds, const std::string& title, const std::string& content);
 void PlanAll();

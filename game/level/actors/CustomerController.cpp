@@ -149,7 +149,7 @@ void CustomerController::EndWish() {
 void CustomerController::SetStatusServeDone(bool isShowHappy) {
 	if (!waits) return;
 	waits = false;
-	++GamePlayManager::dataCount.cusServed;
+	GamePlayManager::Instance()->AddDish(currentFoodInfor->nameCode);
 	AudioManager::PlayAudio("Collect_Coin");
 	EndWish();
 	if (roomUI && isInRoom) roomUI->ChangeStatus(ItemStatus::CheckIn);

@@ -25,6 +25,7 @@ void InteractToCleanRoom::FinishWork() {
 void InteractToCleanRoom::CleanRoom() {
 	Room().ChangeStatus(ItemStatus::Free);
 	Room().ShowAnimClean();
+	GamePlayManager::Instance()->AddCleanRoom();
 	AudioManager::PlayAudio("Clean_Done");
 }
 void InteractToCleanRoom::OnUsingGenie() {

@@ -1,8 +1,5 @@
 #include "game/level/popups/UIGameWin.h"
 #include "engine/Preferences.h"
-#include "game/data/DataCommon.h"
-#include "game/data/DataHotel.h"
-#include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
@@ -12,35 +9,32 @@
 #include "game/level/LevelManager.h"
 #include "game/level/LevelReport.h"
 #include "game/level/popups/LevelGoalController.h"
-#include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/TopBarCounter.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/MoveLine.h"
 #include "game/ui/PopupManager.h"
 
-UIGameWin* UIGameWin::Open() { return PopupManager::Open<UIGameWin>("Prefabs/UI/GamePlay/UIGameWin"); }
+UIGameWin* UIGameWin::Open(const WinReward& reward) {
+	auto* popup = PopupManager::Open<UIGameWin>("Prefabs/UI/GamePlay/UIGameWin");
+	if (popup) popup->InitData(reward);
+	return popup;
+}
 
-void UIGameWin::OnShow() {
-	int hotel = GamePlayManager::currentHotel;
-	reward = WinReward::For(GamePlayManager::Instance()->currentLevelData, GamePlayManager::dataCount);
-	// Without an event: the counter waits for the coins that fly to it.
-	CurrencyManager::AddCoin(
-		hotel, reward.Total(), false, {{"location", GameAnalytics::GetTrackingLocation()}, {"change_type", "GameWin"}});
-	DataManager::Get().GetDataHotel(hotel)->ResetAllLoseTime();
-	DataManager::Get().common.TotalLevelsPlayed += 1;
+void UIGameWin::InitData(const WinReward& won) {
+	reward = won;
 	ShowLines();
 	bool onlyMap = GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockGreatBtn);
 	btnGreat->object->SetActive(onlyMap);
 	btnNext->object->SetActive(!onlyMap);
 	btnClose->object->SetActive(!onlyMap);
-	UIPopup::OnShow();
 	TrackWin();
 }
 
 void UIGameWin::TrackWin() const {
 	AnalyticsData report = LevelReport();
 	report["coin_total"] = std::to_string(reward.Total());
+	report["lose_times"] = std::to_string(Preferences::GetInt(GameAnalytics::GetLevelFormat()));
 	GameAnalytics::TrackEventGamePlay("Win", report);
 	GameAnalytics::TrackEventGamePlayOld("GameWin", report);
 	GameAnalytics::SetProperty("LAST_LEVEL_WIN", GameAnalytics::GetLevelFormat());

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/ui/Localised.h"
+#include "game/level/WinReward.h"
 #include "game/level/popups/AnimDoubleRewardHard.h"
 #include "game/level/popups/WinLine.h"
-#include "game/level/popups/WinReward.h"
 #include "game/ui/UIPopup.h"
 
-// A level was won: pays its coins at once, then shows them one after the other. The player leaves for the next level or, from the
-// third win on, for the map.
+// A level was won: shows its coins one after the other. The player leaves for the next level or, from the third win on, for
+// the map.
 class UIGameWin : public UIPopup {
 public:
 	Ref<Localised> txtLevel;
@@ -21,8 +21,7 @@ public:
 	FIELDS_OF(UIPopup, txtLevel, result, panelWin, mainChar, groupBtn, listStar, lineGold, lineLike, lineSmile, lineMatchKey,
 		lineRules, iconMissKey, iconMissOrder, iconTrash, txtTotalCoin, animDouble, btnNext, btnGreat, listMoveLine)
 
-	static UIGameWin* Open();
-	void OnShow() override;
+	static UIGameWin* Open(const WinReward& reward);
 	void OnShowAnimation() override;
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override { Leave("WinGreatBtnClick", true); }
@@ -32,6 +31,7 @@ protected:
 	void SetTouchable(bool on) override;
 
 private:
+	void InitData(const WinReward& won);
 	void ShowLines();
 	void ShowTotal();
 	Tween CountTo(int coins);

@@ -24,7 +24,7 @@ void UILoseHeart::Pay() {
 void UILoseHeart::OnClickBtnYes() {
 	GameAnalytics::TrackEventGamePlayOld("BackMap", LevelReport());
 	Pay();
-	LevelManager::Lost();
+	LevelManager::OnGiveUp();
 	OnHideAnimation();
 	GamePlayManager::ReturnToMap();
 }

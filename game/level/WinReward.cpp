@@ -1,4 +1,4 @@
-#include "game/level/popups/WinReward.h"
+#include "game/level/WinReward.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/player/GameUtils.h"
