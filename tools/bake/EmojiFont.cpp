@@ -1,6 +1,7 @@
 #include "tools/bake/EmojiFont.h"
 #include <cairo.h>
 #include <ft2build.h>
+#include <glib.h>
 #include FT_FREETYPE_H
 #include <hb-ft.h>
 
@@ -20,7 +21,7 @@ EmojiFont::~EmojiFont() {
 	FT_Done_FreeType(impl->library);
 }
 
-Picture EmojiFont::Draw(const std::string& emoji, int width) {
+Surface EmojiFont::Load(const std::string& emoji) {
 	std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> text(hb_buffer_create(), hb_buffer_destroy);
 	hb_buffer_add_utf8(text.get(), emoji.data(), static_cast<int>(emoji.size()), 0, -1);
 	hb_buffer_guess_segment_properties(text.get());
@@ -32,13 +33,28 @@ Picture EmojiFont::Draw(const std::string& emoji, int width) {
 		throw std::runtime_error("the emoji font has no sign for \"" + emoji + "\"");
 
 	const FT_Bitmap& bitmap = impl->face->glyph->bitmap;
-	int fullWidth = static_cast<int>(bitmap.width), fullHeight = static_cast<int>(bitmap.rows);
-	Surface full(cairo_image_surface_create_for_data(bitmap.buffer, CAIRO_FORMAT_ARGB32, fullWidth, fullHeight, bitmap.pitch),
-		cairo_surface_destroy);
-	if (!width) return Picture(full);
+	return {cairo_image_surface_create_for_data(
+				bitmap.buffer, CAIRO_FORMAT_ARGB32, static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows), bitmap.pitch),
+		cairo_surface_destroy};
+}
 
-	double scale = static_cast<double>(width) / fullWidth;
-	Surface small = NewSurface(width, static_cast<int>(std::lround(fullHeight * scale)));
+std::string EmojiFont::DrawAsUrl(const std::string& emoji) {
+	std::string png;
+	auto write = [](void* png, const unsigned char* data, unsigned length) {
+		static_cast<std::string*>(png)->append(reinterpret_cast<const char*>(data), length);
+		return CAIRO_STATUS_SUCCESS;
+	};
+	cairo_surface_write_to_png_stream(Load(emoji).get(), write, &png);
+	std::unique_ptr<char, decltype(&g_free)> text(
+		g_base64_encode(reinterpret_cast<const guchar*>(png.data()), png.size()), g_free);
+	return std::string("data:image/png;base64,") + text.get();
+}
+
+Picture EmojiFont::Draw(const std::string& emoji, int width) {
+	Surface full = Load(emoji);
+	if (!width) return Picture(full);
+	double scale = static_cast<double>(width) / cairo_image_surface_get_width(full.get());
+	Surface small = NewSurface(width, static_cast<int>(std::lround(cairo_image_surface_get_height(full.get()) * scale)));
 	std::unique_ptr<cairo_t, decltype(&cairo_destroy)> brush(cairo_create(small.get()), cairo_destroy);
 	cairo_scale(brush.get(), scale, scale);
 	cairo_set_source_surface(brush.get(), full.get(), 0, 0);

@@ -12,8 +12,10 @@ public:
 	// One sign, which may be a joined sequence of several. The font has it in one size, 136 pixels wide; a smaller width shrinks it.
 	// Throws if the font lacks it.
 	Picture Draw(const std::string& emoji, int width = 0);
+	std::string DrawAsUrl(const std::string& emoji); // "data:image/png;base64,...", for drawings that show it
 
 private:
+	Surface Load(const std::string& emoji); // until the next one
 	struct Impl;
 	std::unique_ptr<Impl> impl;
 };

@@ -3,6 +3,7 @@
 #include <librsvg/rsvg.h>
 #include <set>
 #include <sstream>
+#include "tools/bake/EmojiFont.h"
 
 static bool IsOneOf(std::string_view word, std::string_view list) {
 	return (" " + std::string(list) + " ").find(" " + std::string(word) + " ") != std::string::npos;
@@ -78,13 +79,24 @@ static void Read(const std::string& text, SvgReader& reader) {
 	g_error_free(error);
 }
 
+// <image href="emoji:🚀"> shows a sign of the emoji font, which the renderer would only draw in black.
+static std::string WithEmoji(std::string text, const std::string& file) try {
+	constexpr std::string_view mark = "\"emoji:";
+	for (size_t at = text.find(mark); at != text.npos; at = text.find(mark, at + 1)) {
+		size_t sign = at + mark.size(), end = text.find('"', sign);
+		text.replace(at + 1, end - at - 1, EmojiFont().DrawAsUrl(text.substr(sign, end - sign)));
+	}
+	return text;
+} catch (const std::exception& e) { throw std::runtime_error(file + ": " + e.what()); }
+
 [[noreturn]] static void Throw(const std::string& file, GError* error) {
 	std::string message = error->message;
 	g_error_free(error);
 	throw std::runtime_error(file + ": " + message);
 }
 
-Svg::Svg(const std::string& text, const std::string& name) : file(name) {
+Svg::Svg(const std::string& source, const std::string& name) : file(name) {
+	std::string text = WithEmoji(source, name);
 	SvgReader reader{*this};
 	Read(text, reader);
 	for (auto& [id, line] : reader.references)
