@@ -5,6 +5,8 @@
 #include "engine/ui/Text.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/DataMiniGame.h"
+#include "game/player/CurrencyManager.h"
 #include "game/player/RewardBubble.h"
 #include "game/player/UIGameReward.h"
 #include "game/ui/PopupManager.h"
@@ -35,6 +37,55 @@ TEST(RewardBox, GivesOnceAndShowsWhatIsInIt) {
 
 	UIGameReward::Open({.onClaim = [&] { ++claimed; }}); // nothing in it
 	EXPECT_EQ(claimed, 2);
+}
+
+// The coins on the bar behind a present, before and after they are claimed.
+TEST(RewardBox, CountsUpWhatArrives) {
+	ScriptedPlayer player;
+	player.WaitForMap();
+	DataManager::Get().currency.SetUnLock(2, 1);
+	CurrencyManager::SetCoin(1, 300);
+	CurrencyManager::SetCoin(2, 50);
+	DataManager::Get().minigame.Stone = 7;
+	player.Wait(2);
+	auto amount = [](TopBarItem item) {
+		auto* counter = TopBarCounter::Latest(item);
+		return counter ? counter->object->GetBelow<Text>()->text : "";
+	};
+	struct {
+		GameRewardItem reward;
+		std::optional<TopBarConfig> bar;
+		TopBarItem item;
+		std::string before, after;
+	} cases[] = {{{.number = 100}, {}, TopBarItem::Coin, "50", "150"}, // while he stands in the first hotel
+		{{.number = 100, .hotel_id = 1}, {}, TopBarItem::Coin, "300", "400"},
+		{{.type = RewardType::MINI_GAME_STONE, .number = 3}, TopBarConfig{{TopBarItem::Stone}}, TopBarItem::Stone, "7", "10"}};
+	for (auto& c : cases) {
+		UIGameReward::Open({.rewards = {c.reward}, .customizeTopBar = c.bar});
+		player.Wait(2.5);
+		EXPECT_EQ(amount(c.item), c.before);
+		player.TapAt({700, -300});
+		player.WaitUntil([&] { return amount(c.item) == c.after; }, 1.7);
+		player.Wait(2);
+	}
+}
+
+TEST(RewardBox, ManyRewardsLeaveHeaderAndHintFree) {
+	ScriptedPlayer player;
+	player.WaitForMap();
+	for (size_t count : {2, 12, 13, 38}) {
+		UIGameReward::Open(
+			{.rewards = std::vector<GameRewardItem>(count, {.type = RewardType::Gem, .number = 20}), .headerText1 = "great"});
+		player.Wait(3);
+		Object& cells = player.Find("UIGiftBox(Clone)/grid");
+		Screen::Get().LayoutNow();
+		float half = cells.scale.y * .72f;
+		EXPECT_LT(cells.Children().front()->WorldAt().y + half, player.Find("header").WorldAt().y - .5f) << count;
+		EXPECT_GT(cells.Children().back()->WorldAt().y - half, player.Find("txtTap").WorldAt().y + .2f) << count;
+		player.Picture("present-" + std::to_string(count));
+		player.TapAt({700, -300});
+		player.Wait(3);
+	}
 }
 
 TEST(RewardBox, GivesAlsoWhenItCannotBeShown) {

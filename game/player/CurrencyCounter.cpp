@@ -46,9 +46,13 @@ void CurrencyCounter::Created() {
 	EventManager::Subscribe<&CurrencyCounter::OnMapChange>(this);
 	Refresh();
 }
+void CurrencyCounter::ShowHotel(int id) {
+	hotelId = id;
+	if (item == TopBarItem::Coin && HotelOf(id) != shownHotel) Refresh();
+}
 void CurrencyCounter::Refresh() {
-	if (item == TopBarItem::Coin)
-		imgIcon->sprite = GameUtils::GetRewardIcon({.type = RewardType::Coin, .hotel_id = HotelOf(hotelId)});
+	shownHotel = HotelOf(hotelId);
+	if (item == TopBarItem::Coin) imgIcon->sprite = GameUtils::GetRewardIcon({.type = RewardType::Coin, .hotel_id = shownHotel});
 	SetAmount(Balance());
 }
 void CurrencyCounter::SetAmount(int amount) {

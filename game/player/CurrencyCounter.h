@@ -12,6 +12,7 @@ public:
 	FIELDS_OF(TopBarCounter, txtAmount, hotelId)
 
 	void Refresh() override;
+	void ShowHotel(int id); // another one's coins are there at once
 	// For effects that run ahead of what the player has, or after it.
 	void SetAmount(int amount);
 	void CountTo(int amount, float seconds);
@@ -24,6 +25,6 @@ private:
 	void CountToBalance();
 	int Balance() const;
 
-	int shown = 0;
+	int shown = 0, shownHotel = 0;
 	Tween count;
 };

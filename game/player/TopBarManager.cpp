@@ -46,7 +46,7 @@ void TopBarManager::ShowLatest(bool updateText) {
 	Get<Canvas>()->order = PopupManager::GetSortingLayer(1);
 	for (auto& child : content->Children()) {
 		auto* counter = child->Get<TopBarCounter>();
-		if (auto* coins = dynamic_cast<CurrencyCounter*>(counter)) coins->hotelId = config.hotelId;
+		if (auto* coins = dynamic_cast<CurrencyCounter*>(counter)) coins->ShowHotel(config.hotelId);
 		child->SetActive(Contains(config.items, counter->item));
 		counter->AllowPlus(config.showAdd);
 		if (updateText) counter->Refresh();

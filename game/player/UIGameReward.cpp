@@ -1,16 +1,24 @@
 #include "game/player/UIGameReward.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Screen.h"
 #include "game/player/GameUtils.h"
-#include "game/player/TopBarManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
+
+// Its counters go on showing what the player had until the rewards arrive there. Its coins are of the hotel that gets some.
+static TopBarConfig BarFor(const UIRewardBoxData& data) {
+	TopBarConfig bar = data.customizeTopBar.value_or(TopBarConfig{{TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost}});
+	auto coins = std::find_if(data.rewards.begin(), data.rewards.end(),
+		[](auto& reward) { return reward.type == RewardType::Coin && reward.IsShown(); });
+	if (coins != data.rewards.end()) bar.hotelId = GameUtils::GetRewardHotel(*coins);
+	bar.updateText = false;
+	return bar;
+}
 
 void UIGameReward::Open(UIRewardBoxData data, const AnalyticsData& analytic) {
 	bool hasAny = std::any_of(data.rewards.begin(), data.rewards.end(), std::mem_fn(&GameRewardItem::IsShown));
 	auto* box = hasAny ? PopupManager::Open<UIGameReward>("Prefabs/GiftBox/UIGiftBox") : nullptr;
-	if (box) // its counters go on showing what the player had until the rewards arrive there
-		TopBarManager::ShowTopBar(*box,
-			{.items = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost}, .hotelId = data.hotelId, .updateText = false});
+	if (box) TopBarManager::ShowTopBar(*box, BarFor(data));
 	if (data.addReward) GameUtils::SaveListGameRewardItem(data.rewards, !box, analytic);
 	if (!box) {
 		if (data.onClaim) data.onClaim();
@@ -38,6 +46,7 @@ void UIGameReward::ShowRewards() {
 	AudioManager::PlayAudio("Open_Gift");
 	glow->SetActive(true);
 	grid->SetUIData(rewards);
+	FitGrid();
 	Animate(this)
 		.Wait(.8f)
 		.Call([this] {
@@ -46,10 +55,26 @@ void UIGameReward::ShowRewards() {
 		})
 		.Real();
 }
+// Many rewards get smaller, and more of them stand side by side, so that header and hint stay free.
+void UIGameReward::FitGrid() {
+	constexpr Vec2 room{1300, 470};
+	constexpr int most = 12;
+	auto* cells = grid->Get<Grid>();
+	float scale = 0;
+	int columns = 0;
+	for (int tried = cells->columns; tried <= most; ++tried) {
+		cells->columns = tried;
+		Vec2 size = cells->Wanted();
+		float fitting = std::min({grid->object->scale.x, room.x / size.x, room.y / size.y});
+		if (fitting > scale) scale = fitting, columns = tried;
+	}
+	cells->columns = columns;
+	grid->object->scale = {scale, scale};
+}
 
 void UIGameReward::OnClickBtnOutSide() {
 	if (!std::exchange(canClaim, false)) return;
 	for (auto& object : {txtTap, glow, header}) object->SetActive(false);
 	grid->FlyToTopbar();
-	Later(this, 1.2f, [this] { OnHideAnimation(); }).Real();
+	Later(this, 1.5f, [this] { OnHideAnimation(); }).Real();
 }

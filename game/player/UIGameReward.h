@@ -2,6 +2,7 @@
 #include "engine/ui/Localised.h"
 #include "game/base/GameAnalytics.h"
 #include "game/player/GameRewardArrow.h"
+#include "game/player/TopBarManager.h"
 #include "game/ui/UIPopup.h"
 
 // A present: a box that opens and shows what is in it. A tap sends everything to the top bar.
@@ -14,9 +15,9 @@ struct UIRewardBoxData {
 	std::function<void()> onClaim; // the box is gone
 	std::string headerText1;       // a term; empty: none
 	TextParameters headerParameters;
-	int hotelId = 0;       // whose coins the top bar shows
-	bool addReward = true; // false: they were granted already
-	Ref<Object> from;      // the box flies from there into the middle; none: it is there at once
+	bool addReward = true;                       // false: they were granted already
+	std::optional<TopBarConfig> customizeTopBar; // none: coins, gems and the backpack
+	Ref<Object> from;                            // the box flies from there into the middle; none: it is there at once
 };
 
 class UIGameReward : public UIPopup {
@@ -33,6 +34,7 @@ public:
 private:
 	void SetUIData(const UIRewardBoxData& data);
 	void ShowRewards();
+	void FitGrid();
 	std::vector<GameRewardItem> rewards;
 	bool canClaim = false;
 };
