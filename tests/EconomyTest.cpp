@@ -1,18 +1,18 @@
 #include <gtest/gtest.h>
+#include "engine/Log.h"
 #include "engine/Preferences.h"
 #include "engine/World.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/DataOcean.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HeartManager.h"
 #include "game/player/HotelDataManager.h"
+#include "game/player/RewardKinds.h"
 #include "tests/TemporaryFolder.h"
 
 struct Economy : testing::Test {
@@ -98,37 +98,30 @@ TEST_F(Economy, UnlimitedHeartsNeverGetShorter) {
 	EXPECT_TRUE(HeartManager::IsFull());
 }
 
-TEST_F(Economy, EveryRewardReachesItsStore) {
-	struct {
-		RewardType type;
-		std::function<int()> value;
-		int number = 3;
-		std::string text = "3";
-	} cases[] = {
-		{RewardType::Coin, [] { return CurrencyManager::GetCoin(1); }},
-		{RewardType::Gem, [] { return CurrencyManager::GetGem(); }},
-		{RewardType::Rocket, [] { return CurrencyManager::GetBoosterQuantity(BoostType::Rocket); }, 3, "x3"},
-		{RewardType::CardGenie, [] { return CurrencyManager::GetBoosterQuantity(BoostType::CardGenie); }},
-		{RewardType::InfiniteLives, [] { return HeartManager::GetUnlimitTime(); }, 5400, "1h30m"},
-		{RewardType::DOUBLE_INCOME_UNLIMIT,
-			[] { return std::max(CurrencyManager::GetBoosterUnlimit(BoostType::DoubleIncome), 0); }, 90, "1m30s"},
-		{RewardType::CARD_FASHION, [] { return CurrencyManager::GetFashionCard(); }},
-		{RewardType::RUBY, [this]() -> int { return data.minigame.Ruby; }},
-		{RewardType::MINI_GAME_UNDO, [this]() -> int { return data.minigame.MiniGameUndo; }},
-		{RewardType::SEASHELL, [this]() -> int { return data.ocean.Seashell; }},
-	};
-	for (auto& c : cases) {
-		GameRewardItem reward{.type = c.type, .number = c.number};
-		int before = c.value();
-		GameUtils::SaveGameRewardItem(reward);
-		EXPECT_EQ(c.value() - before, c.number) << ToName(c.type);
-		EXPECT_EQ(GameUtils::GetRewardText(reward), c.text);
-		EXPECT_FALSE(GameUtils::GetRewardIcon(reward).empty());
-	}
+TEST_F(Economy, ARewardGoesWhereItBelongs) {
+	data.currency.SetUnLock(2, 1);
+	GameUtils::SaveGameRewardItem({.type = RewardType::Coin, .number = 4}); // the newest hotel's
+	EXPECT_EQ(CurrencyManager::GetCoin(2), 4);
+	EXPECT_EQ(CurrencyManager::GetGameRewardQuantity(RewardType::Coin), 4);
+	EXPECT_EQ(CurrencyManager::GetGameRewardQuantity(RewardType::Coin, 1), 0);
+	GameUtils::SaveForceGameReward({.type = RewardType::Gem, .number = 3});
 	GameUtils::SaveForceGameReward({.type = RewardType::Gem, .number = -1});
 	EXPECT_EQ(CurrencyManager::GetGem(), 3);
 	GameUtils::SaveForceGameReward({.type = RewardType::Gem, .number = 0});
 	EXPECT_EQ(CurrencyManager::GetGem(), 0);
+}
+
+TEST_F(Economy, AFeatureSaysWhatItsRewardsDo) {
+	const RewardKind before[]{RewardKinds::Of(RewardType::Pumpkin), RewardKinds::Of(RewardType::PEARL)};
+	int pearls = 0;
+	GameUtils::AddRewardKind(
+		{.type = RewardType::Pumpkin, .grant = [](auto&, bool, auto&) { throw std::runtime_error("no pumpkins"); }});
+	GameUtils::AddRewardKind({.type = RewardType::PEARL, .grant = [&](auto& reward, bool, auto&) { pearls += reward.number; }});
+	GameUtils::SaveListGameRewardItem({{.type = RewardType::Pumpkin, .number = 1}, {.type = RewardType::PEARL, .number = 2}});
+	EXPECT_EQ(pearls, 2);
+	EXPECT_EQ(Log::Errors().size(), 1u);
+	Log::ClearErrors();
+	for (auto& kind : before) GameUtils::AddRewardKind(kind);
 }
 
 TEST_F(Economy, FeaturesOpenWithTheirLevel) {

@@ -141,7 +141,10 @@ void Tour::ShowMap() {
 	ClearMap("map-12");
 	Take("map");
 	auto chest = [this] {
-		PopupManager::OpenPopup("prefabs/kit/Rewards");
+		std::vector<GameRewardItem> all;
+		for (int kind = 0; kind <= static_cast<int>(RewardType::PEARL); ++kind)
+			all.push_back({.type = static_cast<RewardType>(kind), .number = 5});
+		PopupManager::OpenPopup("prefabs/kit/Rewards")->object->GetBelow<GameRewardArrow>()->SetUIData(all, false);
 		player.Wait(1);
 		RewardBubble::Show(player.Find("btnChest"), {{.number = 500}, {.type = RewardType::Genie, .number = 1}});
 	};

@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include "engine/Fields.h"
 
 // The boosters, their cards and their unlimited forms.
@@ -10,7 +9,3 @@ ENUM(BoostType, SuperStaff = 0, Rocket = 1, Genie = 2, SuperMachines = 3, Double
 
 // Why a booster count changes.
 ENUM(CURRENCY_CHANGE_TYPE, EARN = 0, PURCHASE = 1, CONVERT_CARD = 2)
-
-enum class RewardType;
-// The booster, or the booster's card, that a reward gives; none for other rewards.
-std::optional<BoostType> BoosterOf(RewardType reward);

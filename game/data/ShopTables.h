@@ -163,8 +163,8 @@ struct TableStoreTaxes {
 	float DEFAULT_TAX_RATE = 15;
 	FIELDS(DEFAULT_TAX_RATE)
 
-	static constexpr float DEFAULT_GOOGLE_FEE = 0.15f; // the store's share
-	float GetTaxAndFee() const { return 1 - (1 - DEFAULT_TAX_RATE / 100) * (1 - DEFAULT_GOOGLE_FEE); }
+	static constexpr float DEFAULT_STORE_FEE = 0.15f; // the store's share
+	float GetTaxAndFee() const { return 1 - (1 - DEFAULT_TAX_RATE / 100) * (1 - DEFAULT_STORE_FEE); }
 };
 
 // Who counts as a top spender.

@@ -4,12 +4,11 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/MapTables.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
-#include "game/player/HeartManager.h"
 #include "game/player/HotelDataManager.h"
+#include "game/player/RewardKinds.h"
 
 static DataCurrency& Store() { return DataManager::Get().currency; }
 
@@ -233,20 +232,8 @@ void CurrencyManager::MinusFashionCard(int num, AnalyticsData data) {
 // ---- everything
 
 int CurrencyManager::GetGameRewardQuantity(RewardType type, int hotelId) {
-	switch (type) {
-	case RewardType::Coin: return GetCoin(hotelId == -1 ? HotelDataManager::GetNewestUnlockedHotelId() : hotelId);
-	case RewardType::Gem: return GetGem();
-	case RewardType::InfiniteLives: return HeartManager::GetUnlimitTime();
-	case RewardType::HEART: return HeartManager::GetHeart();
-	case RewardType::CARD_FASHION: return GetFashionCard();
-	case RewardType::CARD_DECO: return GetCardDeco();
-	case RewardType::RUBY: return DataManager::Get().minigame.Ruby;
-	case RewardType::MINI_GAME_STONE: return DataManager::Get().minigame.Stone;
-	default: {
-		std::optional<BoostType> booster = BoosterOf(type);
-		return booster ? GetBoosterQuantity(*booster) : 0;
-	}
-	}
+	auto& balance = RewardKinds::Of(type).balance;
+	return balance ? balance(hotelId) : 0;
 }
 void CurrencyManager::RaiseCurrencyEvent() {
 	EventManager::Fire(CoinChangeEvent{});

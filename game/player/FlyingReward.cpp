@@ -1,27 +1,16 @@
 #include "game/player/FlyingReward.h"
 #include "engine/Template.h"
 #include "engine/ui/Screen.h"
-#include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/RewardKinds.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/MoveLine.h"
 #include "game/ui/PopupManager.h"
 
-static TopBarItem ItemOf(RewardType type) {
-	switch (type) {
-	case RewardType::Coin: return TopBarItem::Coin;
-	case RewardType::Gem: return TopBarItem::Gem;
-	case RewardType::HEART:
-	case RewardType::InfiniteLives: return TopBarItem::Heart;
-	case RewardType::CARD_FASHION: return TopBarItem::Card;
-	case RewardType::CARD_DECO: return TopBarItem::CardDeco;
-	case RewardType::RUBY: return TopBarItem::Ruby;
-	case RewardType::MINI_GAME_STONE: return TopBarItem::Stone;
-	case RewardType::Candy: return TopBarItem::Candy;
-	case RewardType::FISH_CARD: return TopBarItem::FishCard;
-	case RewardType::SEASHELL: return TopBarItem::Seashell;
-	default: return TopBarItem::Boost;
-	}
+// What no counter on the screen shows goes into the backpack.
+static TopBarCounter* CounterOf(RewardType type) {
+	auto* counter = TopBarCounter::Latest(RewardKinds::Of(type).counter);
+	return counter ? counter : TopBarCounter::Latest(TopBarItem::Boost);
 }
 static std::function<void()> WhileThere(Object& caller, std::function<void()> call) {
 	return [caller = Ref(&caller), call = std::move(call)] {
@@ -43,21 +32,20 @@ FlyingReward* FlyingReward::Make(const char* path, const GameRewardItem& reward,
 void FlyingReward::ToTopBar(const GameRewardItem& reward, Object& from, std::function<void()> done) {
 	auto* flying = Make("prefabs/giftbox/OneItemReward", reward, from);
 	if (!flying) return WhileThere(from, std::move(done))();
-	TopBarItem item = ItemOf(reward.type);
-	TopBarCounter* counter = TopBarCounter::Latest(item);
+	TopBarCounter* counter = CounterOf(reward.type);
 	Vec2 aboveTheScreen{0, 6.4f};
 	AudioManager::PlayAudio("Clean_Done");
 	MoveLine(*flying->object, counter ? counter->imgIcon->object->WorldAt() : aboveTheScreen)
-		.Done([flying, item, done = WhileThere(from, std::move(done))] { flying->Arrive(item, done); })
+		.Done([flying, type = reward.type, done = WhileThere(from, std::move(done))] { flying->Arrive(type, done); })
 		.Real(); // presents are claimed while a level stands still, too
 }
 
-void FlyingReward::Arrive(TopBarItem item, std::function<void()> done) {
+void FlyingReward::Arrive(RewardType type, std::function<void()> done) {
 	imgIcon->object->SetActive(false);
 	flareLine->SetActive(false);
 	flareTopbar->SetActive(true);
-	if (auto* counter = TopBarCounter::Latest(item)) counter->Pulse();
-	CurrencyManager::RaiseCurrencyEvent();
+	if (auto* counter = CounterOf(type)) counter->Pulse();
+	if (auto tell = RewardKinds::Of(type).changed) tell();
 	AudioManager::PlayAudio("Open_Small_Gift");
 	Animate(this).ScaleTo(flareTopbar, 1.6f, 0.5f).Real();
 	Animate(this).FadeTo(flareTopbar, 0, 0.5f).Real().Done([this, done = std::move(done)] {

@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/base/GameRewardItem.h"
-#include "game/player/TopBarCounter.h"
 
 // Shows the player what was won. It only shows: the reward is granted beforehand, best without telling anybody.
 //
@@ -24,5 +24,5 @@ public:
 
 private:
 	static FlyingReward* Make(const char* path, const GameRewardItem& reward, Object& from);
-	void Arrive(TopBarItem item, std::function<void()> done);
+	void Arrive(RewardType type, std::function<void()> done);
 };

@@ -1,123 +1,42 @@
 #include "game/player/GameUtils.h"
 #include "engine/Scenes.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/DataOcean.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
-#include "game/player/CurrencyManager.h"
-#include "game/player/HeartManager.h"
 #include "game/player/HotelDataManager.h"
+#include "game/player/RewardKinds.h"
 
 // ---- rewards
 
-static std::map<RewardType, void (*)(int)>& FeatureKinds() {
-	static std::map<RewardType, void (*)(int)> kinds;
-	return kinds;
-}
-void GameUtils::AddRewardKind(RewardType type, void (*grant)(int)) { FeatureKinds()[type] = grant; }
+void GameUtils::AddRewardKind(RewardKind kind) { RewardKinds::Add(std::move(kind)); }
 
-static int HotelOf(const GameRewardItem& reward) {
-	return reward.hotel_id == -1 ? HotelDataManager::GetNewestUnlockedHotelId() : reward.hotel_id;
-}
-static std::optional<BoostType> MiniGameBoosterOf(RewardType type) {
-	switch (type) {
-	case RewardType::MINI_GAME_RESET: return BoostType::MiniGameReset;
-	case RewardType::MINI_GAME_UNDO: return BoostType::MiniGameUndo;
-	case RewardType::MINI_GAME_ADD_TUBE: return BoostType::MiniGameAddTube;
-	case RewardType::MINI_GAME_HINT: return BoostType::MiniGameHint;
-	default: return std::nullopt;
-	}
+int GameUtils::GetRewardHotel(const GameRewardItem& coins) {
+	return coins.hotel_id == -1 ? HotelDataManager::GetNewestUnlockedHotelId() : coins.hotel_id;
 }
 
 void GameUtils::SaveGameRewardItem(const GameRewardItem& reward, bool raiseEvent, const AnalyticsData& data) {
-	DataManager& stores = DataManager::Get();
-	int number = reward.number;
-	switch (reward.type) {
-	case RewardType::Coin: return CurrencyManager::AddCoin(HotelOf(reward), number, raiseEvent, data);
-	case RewardType::Gem: return CurrencyManager::AddGem(number, raiseEvent, data);
-	case RewardType::InfiniteLives: return HeartManager::AddUnlimit(number);
-	case RewardType::HEART: return HeartManager::AddHeart(number);
-	case RewardType::CARD_FASHION: return CurrencyManager::AddFashionCard(number, data);
-	case RewardType::CARD_DECO: return CurrencyManager::AddCardDeco(number, data);
-	case RewardType::SUPER_STAFF_UNLIMIT:
-		return CurrencyManager::AddBoostUnlimit(BoostType::SuperStaff, number, raiseEvent, data);
-	case RewardType::SUPER_MACHINE_UNLIMIT:
-		return CurrencyManager::AddBoostUnlimit(BoostType::SuperMachines, number, raiseEvent, data);
-	case RewardType::DOUBLE_INCOME_UNLIMIT:
-		return CurrencyManager::AddBoostUnlimit(BoostType::DoubleIncome, number, raiseEvent, data);
-	case RewardType::DoubleCandy: return CurrencyManager::AddBooster(BoostType::DoubleCandy, number, raiseEvent, data);
-	case RewardType::RUBY: return stores.minigame.AddRuby(number, raiseEvent, data);
-	case RewardType::TICKET_MINI_GAME: return stores.minigame.AddTicket(number, raiseEvent, data);
-	case RewardType::MINI_GAME_STONE: return stores.minigame.AddStone(number, raiseEvent, data);
-	case RewardType::Candy: return stores.halloween.AddCandy(number, data, raiseEvent);
-	case RewardType::FISH_CARD: return stores.ocean.AddFishCard(number, raiseEvent, data);
-	case RewardType::SEASHELL: return stores.ocean.AddSeashell(number, raiseEvent, data);
-	default: break;
-	}
-	if (auto booster = BoosterOf(reward.type)) return CurrencyManager::AddBooster(*booster, number, raiseEvent, data);
-	if (auto booster = MiniGameBoosterOf(reward.type))
-		return stores.minigame.AddMiniGameBooster(*booster, number, raiseEvent, data, CURRENCY_CHANGE_TYPE::EARN);
-	if (auto kind = FeatureKinds().find(reward.type); kind != FeatureKinds().end()) kind->second(number);
+	if (auto& grant = RewardKinds::Of(reward.type).grant)
+		Guarded(nullptr, "reward", [&] { grant(reward, raiseEvent, data); }); // one that fails doesn't take the others with it
 }
 void GameUtils::SaveListGameRewardItem(const std::vector<GameRewardItem>& rewards, bool raiseEvent, const AnalyticsData& data) {
 	for (auto& reward : rewards) SaveGameRewardItem(reward, raiseEvent, data);
 }
-
 void GameUtils::MinusGameRewardItem(const GameRewardItem& reward, bool raiseEvent, const AnalyticsData& data) {
-	if (reward.type == RewardType::Coin)
-		CurrencyManager::CostCoin(HotelOf(reward), reward.number, data);
-	else if (reward.type == RewardType::Gem)
-		CurrencyManager::CostGem(reward.number, data);
-	else if (auto booster = BoosterOf(reward.type))
-		CurrencyManager::MinusBooster(*booster, reward.number, data, raiseEvent);
+	if (auto& take = RewardKinds::Of(reward.type).take) take(reward, raiseEvent, data);
 }
-
 void GameUtils::SaveForceGameReward(const GameRewardItem& reward, const AnalyticsData& data) {
-	if (reward.number < 0) return;
-	switch (reward.type) {
-	case RewardType::Coin: return CurrencyManager::SetCoin(reward.hotel_id, reward.number, data);
-	case RewardType::Gem: return CurrencyManager::SetGem(reward.number, true, data);
-	case RewardType::InfiniteLives: return HeartManager::SetUnlimit(reward.number);
-	case RewardType::CARD_FASHION: return CurrencyManager::SetFashionCard(reward.number, data);
-	case RewardType::CARD_DECO: return CurrencyManager::SetCardDeco(reward.number, data);
-	case RewardType::SuperStaff:
-	case RewardType::Rocket:
-	case RewardType::Genie:
-	case RewardType::SuperMachines:
-	case RewardType::DoubleIncome: return CurrencyManager::SetBooster(*BoosterOf(reward.type), reward.number, true, data);
-	default: return;
-	}
+	if (auto& set = RewardKinds::Of(reward.type).set; set && reward.number >= 0) set(reward, true, data);
 }
 
 std::string GameUtils::GetRewardIcon(const GameRewardItem& reward) {
-	static constexpr const char* icons[]{"coin", "gem", "boost_superstaff", "icon_small_rocket", "boost_gin", "boost_machine",
-		"boost_doubleprofit", "ininity-heart", "iconCus", "iconTime", "boost_second_chance", "heart", "card_fashion", "card_deco",
-		"waiter_1_blue", "world_tour_infinity", "card_super_machine", "card_double_income", "card_super_staff", "card_rocket",
-		"card_genie", "tulip_infinity", "boost_superstaff_unlimit", "boost_machine_unlimit", "boost_doubleprofit_unlimit", "ruby",
-		"ticket_mini_game", "minigame_reset_icon", "minigame_undo_icon", "minigame_addtube_icon", "mini_game_hint",
-		"mini_game_stone", "pumpkin-reward", "candy", "double_candy", "fish_card", "seashell", "pearl"};
-	size_t type = static_cast<size_t>(reward.type);
-	if (type >= std::size(icons)) return "";
-	return reward.type == RewardType::Coin ? icons[type] + std::to_string(HotelOf(reward)) : icons[type];
+	const RewardKind& kind = RewardKinds::Of(reward.type);
+	return kind.iconOf ? kind.iconOf(reward) : kind.icon;
 }
-
 std::string GameUtils::GetRewardText(const GameRewardItem& reward) {
-	switch (reward.type) {
-	case RewardType::InfiniteLives:
-	case RewardType::HEART_WT:
-	case RewardType::HEART_TULIP:
-	case RewardType::SUPER_STAFF_UNLIMIT:
-	case RewardType::SUPER_MACHINE_UNLIMIT:
-	case RewardType::DOUBLE_INCOME_UNLIMIT: return GetTimeString(reward.number);
-	case RewardType::SuperStaff:
-	case RewardType::Rocket:
-	case RewardType::Genie:
-	case RewardType::SuperMachines:
-	case RewardType::DoubleIncome:
-	case RewardType::DoubleCandy: return "x" + std::to_string(reward.number);
+	switch (RewardKinds::Of(reward.type).written) {
+	case RewardText::Duration: return GetTimeString(reward.number);
+	case RewardText::Times: return "x" + std::to_string(reward.number);
 	default: return std::to_string(reward.number);
 	}
 }

@@ -4,6 +4,8 @@
 #include "game/base/GameRewardItem.h"
 #include "game/data/UnlockData.h"
 
+struct RewardKind;
+
 // Rules that many features share: how a reward reaches its store, which features are open, and how times are written.
 namespace GameUtils {
 // ---- rewards. A kind that belongs to a feature which isn't there changes nothing.
@@ -12,8 +14,9 @@ void SaveListGameRewardItem(const std::vector<GameRewardItem>& rewards, bool rai
 void MinusGameRewardItem(const GameRewardItem& reward, bool raiseEvent = true, const AnalyticsData& data = {}); // takes it back
 // Sets what the player has to this number; below 0 it changes nothing.
 void SaveForceGameReward(const GameRewardItem& reward, const AnalyticsData& data = {});
-// For features whose rewards are nobody else's business: the hearts of an event.
-void AddRewardKind(RewardType type, void (*grant)(int number));
+// A feature says what a kind of reward does, like the hearts of its event. This row takes the place of the one in RewardKinds.cpp.
+void AddRewardKind(RewardKind kind);
+int GetRewardHotel(const GameRewardItem& coins); // whose they are
 
 // The sprite of a reward, and how its amount is written: "x3", "1h30m", "500".
 std::string GetRewardIcon(const GameRewardItem& reward);
