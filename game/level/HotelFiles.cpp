@@ -9,8 +9,11 @@ std::string HotelFiles::PathOf(int hotel, const std::string& file) { return "hot
 void HotelFiles::ShowArt(int hotel) {
 	static int shown = 0;
 	if (shown == hotel) return;
-	Painter::UnloadAtlas(PathOf(std::exchange(shown, hotel), "art"));
-	Painter::LoadAtlas(PathOf(hotel, "art"));
+	int last = std::exchange(shown, hotel);
+	for (auto atlas : {"art", "people"}) {
+		Painter::UnloadAtlas(PathOf(last, atlas));
+		if (Assets::Exists(PathOf(hotel, atlas) + ".json")) Painter::LoadAtlas(PathOf(hotel, atlas));
+	}
 	Painter::LetLookLike("coin", "coin" + std::to_string(hotel));
 }
 

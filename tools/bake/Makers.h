@@ -15,3 +15,5 @@ std::vector<Step> Ways(const Content& content);
 
 // All sprites but the pieces of people.
 std::set<std::string> SpriteNames(const Content& content);
+// The drawings of everybody, also of those who come to a single hotel.
+std::vector<std::string> Drawings(const Content& content);

@@ -55,10 +55,10 @@ static void DrawPieces(const Content& content, const std::string& file, std::vec
 // Looks for what would silently never show: pieces that no rig knows, and ones that it knows but nobody has.
 static void CheckRigs(
 	const Content& content, const std::vector<std::string>& rigs, const std::vector<std::string>& drawings, Output& output) {
-	std::map<std::string, std::set<std::string>> drawn; // by person
+	std::map<std::string, std::set<std::string>> drawn; // by file
 	for (auto& file : drawings) {
 		Svg svg(content.Read(file), content.Shown(file));
-		drawn[NameOf(file)] = {svg.Groups().begin(), svg.Groups().end()};
+		drawn[file] = {svg.Groups().begin(), svg.Groups().end()};
 	}
 	std::set<std::string> known;
 	for (auto& file : rigs)
@@ -71,22 +71,38 @@ static void CheckRigs(
 			}
 			output.Write(file, text);
 		});
-	for (auto& [person, groups] : drawn)
+	for (auto& [file, groups] : drawn)
 		for (auto& group : groups)
-			if (!known.contains(group)) output.Error(content.Shown("people/" + person + ".svg") + ": no rig shows " + group);
+			if (!known.contains(group)) output.Error(content.Shown(file) + ": no rig shows " + group);
 }
 
-// The drawings of people become one atlas; their bones and movements are JSON beside them.
+std::vector<std::string> Drawings(const Content& content) {
+	std::vector<std::string> files = content.Files("people", ".svg");
+	for (auto& hotel : content.Folders("hotels"))
+		for (auto& file : content.Files("hotels/" + hotel + "/people", ".svg")) files.push_back(file);
+	return files;
+}
+
+// The drawings of people become one atlas, and those who come to a single hotel one of its own. Their bones and movements are JSON
+// beside them.
 std::vector<Step> People(const Content& content) {
-	std::vector<std::string> drawings = content.Files("people", ".svg"), rigs = content.Files("people", ".json");
-	if (drawings.empty()) return {};
-	auto draw = [&content, drawings](Output& output) {
-		std::vector<DrawnSprite> sprites;
-		for (auto& file : drawings) output.Guarded([&] { DrawPieces(content, file, sprites); });
-		WriteSheet("art/people", std::move(sprites), output);
-	};
+	std::vector<std::string> drawings = Drawings(content), rigs = content.Files("people", ".json");
+	std::vector<Step> steps;
+	std::map<std::string, std::vector<std::string>> atlases;
+	for (auto& file : drawings) {
+		std::string folder = file.substr(0, file.rfind('/'));
+		atlases[folder == "people" ? "art/people" : folder].push_back(file);
+	}
+	for (auto& [atlas, files] : atlases)
+		steps.push_back({atlas, files, [=, &content](Output& output) {
+							 std::vector<DrawnSprite> sprites;
+							 for (auto& file : files) output.Guarded([&] { DrawPieces(content, file, sprites); });
+							 WriteSheet(atlas, std::move(sprites), output);
+						 }});
+	if (steps.empty()) return steps;
 	auto check = [&content, rigs, drawings](Output& output) { CheckRigs(content, rigs, drawings, output); };
 	std::vector<std::string> all = rigs;
 	all.insert(all.end(), drawings.begin(), drawings.end());
-	return {{"art/people", drawings, draw}, {"people", all, check}};
+	steps.push_back({"people", all, check});
+	return steps;
 }

@@ -11,7 +11,7 @@ public:
 		for (auto& file : files) templates.insert(Small(file));
 		for (auto& rig : content.Files("people", ".json"))
 			for (auto& [name, movement] : Rig::Read(content.Read(rig), content.Shown(rig)).animations) movements.insert(name);
-		for (auto& drawing : content.Files("people", ".svg")) people.insert(drawing);
+		for (auto& drawing : Drawings(content)) people.insert(drawing.substr(drawing.rfind('/') + 1));
 	}
 
 	void Check(const Json& json, const std::string& where) const {
@@ -48,7 +48,7 @@ private:
 	void CheckFigure(const Json& json, const std::string& where) const {
 		std::string drawing = json.is_string() ? json.get<std::string>() : json.value("drawing", "$");
 		std::string movement = json.is_string() ? "$" : json.value("animation", "$");
-		if (!DependsOnArguments(drawing) && !people.contains("people/" + drawing + ".svg"))
+		if (!DependsOnArguments(drawing) && !people.contains(drawing + ".svg"))
 			output.Error(where + ": there is no drawing of " + drawing);
 		if (!DependsOnArguments(movement) && !movements.contains(movement))
 			output.Error(where + ": there is no animation " + movement);
