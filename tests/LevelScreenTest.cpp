@@ -15,10 +15,7 @@ struct LevelScreenTest : testing::Test {
 	ScriptedPlayer player;
 	GamePlayManager& level = *GamePlayManager::Instance();
 
-	void SetUp() override {
-		DataManager::Get().GetDataHotel(1)->SetLevel(1); // or it begins in the first level
-		player.WaitForMap();
-	}
+	void SetUp() override { player.WaitForMap(); }
 	void TearDown() override { GamePlayManager::Instance()->RefreshLevel(); }
 	void Begin(int number) {
 		level.RefreshLevel();

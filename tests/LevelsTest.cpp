@@ -1,9 +1,9 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 #include "engine/Scenes.h"
+#include "game/base/Dice.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
@@ -49,7 +49,7 @@ public:
 	};
 	Step Play(int level) {
 		Step step{.bought = GoShopping()};
-		APIManager::Seed(1'000'003 * static_cast<unsigned>(100 * number + level)); // near ones begin alike
+		Dice::Seed(1'000'003 * static_cast<unsigned>(100 * number + level)); // near ones begin alike
 		int before = CurrencyManager::GetCoin(hotel);
 		for (bool won = false; !won && step.tries < 20; ++step.tries) {
 			auto result = bot.Play(hotel, level);

@@ -36,8 +36,7 @@ TEST_F(MapButtonsTest, AFeatureIsOfferedBeforeItOpens) {
 		.hasRedDot = [] { return seconds < 4000; },
 		.timeLeft = [] { return seconds; }});
 	auto& levels = DataManager::Get().currency;
-	levels.SetLevelMap(1, 2);
-	player.WaitForMap();
+	player.WaitForMap(1, 3);
 	EXPECT_FALSE(player.Sees("btnLater"));
 	EXPECT_FALSE(player.Sees("btnOffer"));
 
@@ -113,17 +112,14 @@ TEST_F(MapButtonsTest, AShortColumnStays) {
 }
 
 TEST_F(MapButtonsTest, TheMapSaysWhichHotelAndLevelComeNext) {
-	DataManager::Get().currency.SetLevelMap(1, 11);
-	player.WaitForMap();
+	player.WaitForMap(1, 12);
 	EXPECT_EQ(player.Read("txtHotel") + ", " + player.Read("txtLevel"), "Pebble Bay Hotel, Level 12");
 	MapController::Instance()->OnChooseHotel(2, 1);
 	EXPECT_EQ(player.Read("txtHotel") + ", " + player.Read("txtLevel"), "Snowy Pines Lodge, Level 1");
 }
 
 TEST_F(MapButtonsTest, TheGameBeginsInTheNewestHotel) {
-	DataManager::Get().currency.SetLevelMap(1, 20);
-	DataManager::Get().currency.SetUnLock(2, 1);
-	player.WaitForMap();
+	player.WaitForMap(2, 1);
 	EXPECT_EQ(player.Read("txtHotel"), "Snowy Pines Lodge");
 	EXPECT_EQ(TopBarCounter::Latest(TopBarItem::Coin)->imgIcon->sprite, "coin2");
 }

@@ -1,7 +1,4 @@
 #include <gtest/gtest.h>
-#include "game/data/DataCurrency.h"
-#include "game/data/DataHotel.h"
-#include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
 #include "game/player/HotelDataManager.h"
 #include "game/ui/PopupManager.h"
@@ -46,11 +43,8 @@ TEST(MapPopupsTest, WhoHasWonEverythingIsToldOnce) {
 	ScriptedPlayer player;
 	player.WaitForMap();
 	const MapData& last = HotelDataManager::GetListMapData().back();
-	DataManager::Get().currency.SetUnLock(last.hotel_id, 1);
-	DataManager::Get().currency.SetLevelMap(last.hotel_id, last.total_level);
-	DataManager::Get().GetDataHotel(last.hotel_id)->RewardUnlock = 1;
 	player.Restart();
-	player.WaitForMap();
+	player.WaitForMap(last.hotel_id, last.total_level + 1);
 	player.WaitFor("UIComingSoon(Clone)", 3);
 	player.Wait(1);
 	player.Tap("UIComingSoon(Clone)/btnOk");

@@ -5,6 +5,7 @@
 #include "game/Game.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
@@ -50,6 +51,20 @@ void ScriptedPlayer::WaitForMap() {
 	WaitUntil(GameUtils::InSceneMap);
 	for (auto& tutorial : TableManager::Get().tableTutorialMap->configs) DataManager::Get().tutorial.SetInt(tutorial.save_key, 1);
 	Wait(0.3);
+}
+void ScriptedPlayer::WaitForMap(int hotel, int level) {
+	DataManager::Get().GetDataHotel(1)->SetLevel(1); // or it begins in the first level
+	WaitUntil([] { return !TableManager::Get().tableMap->datas.empty(); });
+	for (auto& each : TableManager::Get().tableMap->datas) {
+		if (each.hotel_id > hotel) continue;
+		DataHotel& save = *DataManager::Get().GetDataHotel(each.hotel_id);
+		bool isDone = each.hotel_id < hotel;
+		save.SetUnLock(1);
+		save.SetLevel(isDone ? each.total_level : level - 1);
+		save.ShowCompleted = isDone;
+		save.RewardUnlock = 1;
+	}
+	WaitForMap();
 }
 void ScriptedPlayer::WaitFor(const std::string& name, double atMost) {
 	for (double end = world->runningTime + atMost; !Sees(name); Wait(Frame))

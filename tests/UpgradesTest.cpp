@@ -21,8 +21,7 @@
 struct UpgradesTest : testing::Test {
 	ScriptedPlayer player;
 	void SetUp() override {
-		DataManager::Get().GetDataHotel(1)->SetLevel(3);
-		player.WaitForMap();
+		player.WaitForMap(1, 4);
 		Localisation::SetLanguage("en");
 	}
 

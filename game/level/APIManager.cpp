@@ -1,6 +1,6 @@
 #include "game/level/APIManager.h"
-#include <random>
 #include "engine/Log.h"
+#include "game/base/Dice.h"
 #include "game/base/GamePreviousState.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -84,17 +84,12 @@ int APIManager::GetPriceRoomCheckOut(const RoomInfor& room, BubbleStatus mood) {
 
 // ---- times
 
-static std::minstd_rand& Dice() {
-	static std::minstd_rand dice(std::random_device{}());
-	return dice;
-}
-void APIManager::Seed(unsigned number) { Dice().seed(number); }
-int APIManager::RandomBetween(int min, int max) { return max <= min ? min : std::uniform_int_distribution(min, max - 1)(Dice()); }
-
 static const TimeConfig& Times() { return GamePlayDataManager::timeConfig; }
-int APIManager::GetTimeInitCus() { return RandomBetween(Times().timeInitCusMin, Times().timeInitCusMax); }
-int APIManager::GetTimeDelayCallNextOrder() { return RandomBetween(Times().minTimeCallNextOrder, Times().maxTimeCallNextOrder); }
-int APIManager::GetTimeSleep() { return RandomBetween(Times().timeCusSleepMin, Times().timeCusSleepMax); }
+int APIManager::GetTimeInitCus() { return Dice::Between(Times().timeInitCusMin, Times().timeInitCusMax - 1); }
+int APIManager::GetTimeDelayCallNextOrder() {
+	return Dice::Between(Times().minTimeCallNextOrder, Times().maxTimeCallNextOrder - 1);
+}
+int APIManager::GetTimeSleep() { return Dice::Between(Times().timeCusSleepMin, Times().timeCusSleepMax - 1); }
 
 std::string APIManager::GetTimeFormat(int seconds) {
 	if (seconds < 60) return std::to_string(seconds);

@@ -26,12 +26,10 @@ int GetPriceFood(const FoodInfor& food, BubbleStatus mood);
 int GetPriceRoomCheckIn(const RoomInfor& room, BubbleStatus mood, bool matchedRoom); // the kind of room that was asked for
 int GetPriceRoomCheckOut(const RoomInfor& room, BubbleStatus mood);
 
-// ---- how long things take, drawn anew each time, in whole seconds
+// ---- how long things take, drawn anew each time, in whole seconds below the maximum
 int GetTimeInitCus();
 int GetTimeDelayCallNextOrder();
 int GetTimeSleep();
-int RandomBetween(int min, int max); // without the maximum
-void Seed(unsigned number);          // draws the same from now on, for whoever tunes levels
 
 // ---- pictures: their names end with the levels of the upgrades that change them
 std::string GetNameFoodCustom(const FoodInfor& food);

@@ -1,6 +1,7 @@
 #include "game/level/GamePlayManager.h"
 #include "engine/Contains.h"
 #include "engine/Template.h"
+#include "game/base/Dice.h"
 #include "game/base/GamePreviousState.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
@@ -206,7 +207,7 @@ GamePlayManager::DrawnOrder GamePlayManager::GenerateFoodOrder() {
 	if (currentLevelData.orders.empty()) currentLevelData.orders = fullLevel.orders;
 	auto& pool = Pool();
 	if (pool.empty()) return {};
-	int index = APIManager::RandomBetween(0, static_cast<int>(pool.size()));
+	int index = Dice::Between(0, static_cast<int>(pool.size()) - 1);
 	DrawnOrder drawn = Read(pool[static_cast<size_t>(index)]);
 	drawn.index = index;
 	return drawn;

@@ -2,13 +2,13 @@
 #include <cstring>
 #include <ctime>
 #include <filesystem>
-#include <random>
 #include <spawn.h>
 #include <sys/wait.h>
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Localisation.h"
 #include "engine/Preferences.h"
+#include "game/base/Dice.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/TableManager.h"
 
@@ -80,12 +80,11 @@ void LocalNotificationManager::SendComeBacks() {
 	const std::vector<std::string>& terms = table.comeBackPushMsg;
 	const std::vector<int>& gaps = table.comeBackPushInteval;
 	if (terms.empty() || gaps.empty()) return;
-	std::minstd_rand random(std::random_device{}());
 	DateTime now = TimeUtils::GetGameClockTime(), moment = now;
 	for (int i = 0; i < table.comeBackNotifyCount; ++i) {
 		size_t gap = std::clamp(i - 1, 0, static_cast<int>(gaps.size()) - 1);
 		moment = AtDaytime(moment + gaps[gap], 9);
-		const std::string& term = terms[random() % terms.size()];
+		const std::string& term = terms[Dice::Between(0, static_cast<int>(terms.size()) - 1)];
 		SendNotification(moment - now, Localisation::Term(term + "_title"), Localisation::Term(term + "_content"));
 	}
 }

@@ -1,5 +1,5 @@
 #include "game/ui/LoadingController.h"
-#include <random>
+#include "game/base/Dice.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 
@@ -12,8 +12,7 @@ void LoadingController::Enabled() {
 	instance = this;
 	AudioManager::StopAll();
 	ShowProgress(0);
-	static std::minstd_rand random(std::random_device{}());
-	txtTips->Show("Loading/tip_" + std::to_string(std::uniform_int_distribution(1, Tips)(random)));
+	txtTips->Show("Loading/tip_" + std::to_string(Dice::Between(1, Tips)));
 }
 void LoadingController::ShowProgress(float part) {
 	imgFillAmount->fill = part;

@@ -1,4 +1,5 @@
 #include "game/level/actors/CustomerController.h"
+#include "game/base/Dice.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -237,7 +238,7 @@ void CustomerController::SetRoomInfor(InteractToMove& room) {
 		if (matched) {
 			GamePlayManager::Instance()->AddMatchKey();
 			EffectManager::CreatAnim(EffectType::ThankYou, *bubble->object);
-			AudioManager::PlaySoundThank(isMale, APIManager::RandomBetween(0, 3));
+			AudioManager::PlaySoundThank(isMale, Dice::Between(0, 2));
 		}
 		Pay(APIManager::GetPriceRoomCheckIn(infor, bubble->Mood(), matched));
 	}
