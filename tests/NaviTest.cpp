@@ -62,7 +62,7 @@ TEST_F(NaviTest, CoinsAreTakenOnceInSomeHours) {
 	TapTwice("hotel1/btnClaim");
 	EXPECT_EQ(CurrencyManager::GetCoin(1), 120);
 	player.Wait(1);
-	EXPECT_EQ(player.Read("hotel1/txtTimer"), "04:00:00");
+	EXPECT_EQ(player.Read("hotel1/txtTimeLeft"), "04:00:00");
 	now += 4 * 3600 - 1;
 	player.Wait(1.1);
 	EXPECT_FALSE(player.Sees("hotel1/btnClaim"));

@@ -1,8 +1,10 @@
 #include "engine/Template.h"
+#include "game/player/Countdown.h"
 #include "game/player/CurrencyCounter.h"
 #include "game/player/FlyingReward.h"
 #include "game/player/GameRewardArrow.h"
 #include "game/player/HeartCounter.h"
+#include "game/player/PriceButton.h"
 #include "game/player/RewardBubble.h"
 #include "game/player/TopBarManager.h"
 #include "game/player/UIGameReward.h"
@@ -14,12 +16,13 @@
 #include "game/ui/LoadingIndicatorController.h"
 #include "game/ui/MsgBoxController.h"
 #include "game/ui/ProgressFollow.h"
+#include "game/ui/Tabs.h"
 #include "game/ui/TipText.h"
 #include "game/ui/TutorialManager.h"
 #include "game/ui/UIFocusHelper.h"
 
 void RegisterCore() {
-	Templates::Know<AudioSwitch, ButtonAnim, Confetti, CurrencyCounter, FlyingReward, GameRewardArrow, HeartCounter, HintText,
-		IdleAnim, LoadingIndicatorController, MsgBoxController, ProgressFollow, RewardBubble, TipText, TopBarCounter,
-		TopBarManager, TutorialManager, UIFocusHelper, UIPopup, UIGameReward>();
+	Templates::Know<AudioSwitch, ButtonAnim, Confetti, Countdown, CurrencyCounter, FlyingReward, GameRewardArrow, HeartCounter,
+		HintText, IdleAnim, LoadingIndicatorController, MsgBoxController, PriceButton, ProgressFollow, RewardBubble, Tabs,
+		TipText, TopBarCounter, TopBarManager, TutorialManager, UIFocusHelper, UIPopup, UIGameReward>();
 }

@@ -7,7 +7,7 @@
 #include "engine/ui/Text.h"
 #include "game/base/ComponentExtensions.h"
 #include "game/eventbus/EventManager.h"
-#include "game/player/GameUtils.h"
+#include "game/player/Countdown.h"
 #include "game/player/HotelDataManager.h"
 #include "game/ui/HintText.h"
 
@@ -40,9 +40,6 @@ static void Show(const MapButton& button, Object& shown) {
 	icon.scale = alone ? Vec2{1, 1} : Vec2{.85f, .85f};
 	shown.Find("txtLook")->Get<Text>()->text = look.text;
 	shown.Find("redDot")->SetActive(button.hasRedDot && button.hasRedDot());
-	int seconds = button.timeLeft ? button.timeLeft() : 0;
-	shown.Find("timeLeft")->SetActive(seconds > 0);
-	shown.Find("txtTimeLeft")->Get<Text>()->text = GameUtils::GetTimeStringFormat(seconds);
 }
 
 void MapButtons::Started() {
@@ -51,6 +48,9 @@ void MapButtons::Started() {
 		Object* shown = Templates::Open("prefabs/ui/map/SideButton", *object);
 		shown->name = button.name;
 		shown->Get<Button>()->OnTap([&button, shown] { OnTap(button, *shown); });
+		auto* countdown = shown->Get<Countdown>();
+		countdown->format = GameUtils::GetTimeStringFormat;
+		countdown->Start(button.timeLeft, [this] { Refresh(); });
 	}
 	EventManager::Subscribe<&MapButtons::OnMapChange>(this);
 	Refresh();

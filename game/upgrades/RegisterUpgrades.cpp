@@ -26,7 +26,7 @@ static bool CanOrder(int hotel, int id) {
 static void OpenAt(int id) {
 	if (auto* popup = UpgradeController::Open()) popup->AutoSelectItem(id);
 }
-static void Press(Ref<Button> UpgradeDetailController::*button) {
+static void Press(Ref<PriceButton> UpgradeDetailController::*button) {
 	auto* popup = PopupManager::Find<UpgradeController>();
 	if (!popup) return;
 	Button& pressed = *(*popup->upgradeDetail.*button);

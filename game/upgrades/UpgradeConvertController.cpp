@@ -1,7 +1,5 @@
 #include "game/upgrades/UpgradeConvertController.h"
-#include "game/player/CurrencyManager.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/UIUtils.h"
 
 UpgradeConvertController* UpgradeConvertController::Open(int hotel, const UpgradeData& level, const UpgradeShop::Price& price) {
 	auto* popup = PopupManager::Open<UpgradeConvertController>("Prefabs/UI/Upgrade/UIUpgradeConvert");
@@ -10,20 +8,14 @@ UpgradeConvertController* UpgradeConvertController::Open(int hotel, const Upgrad
 	popup->level = &level;
 	popup->price = price;
 	popup->txtCoinYouNeed->text = std::to_string(price.missingCoins);
-	popup->txtCoin->text = std::to_string(price.coins);
-	popup->coins->SetActive(price.coins > 0);
-	popup->txtGem->text = std::to_string(price.gems);
+	popup->plus->SetActive(price.coins > 0);
+	popup->btnBuy->SetPrice({.coins = price.coins, .gems = price.gems, .hotel = hotel});
 	return popup;
 }
 void UpgradeConvertController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
-	btnBuy->OnTap([this] { OnClickBtnBuy(); });
-}
-
-void UpgradeConvertController::OnClickBtnBuy() {
-	int missing = price.gems - CurrencyManager::GetGem();
-	if (missing > 0) return UIUtils::OpenSmallIAP(missing, *btnBuy->object);
-	btnBuy->locked = true; // while the popup leaves
-	OnHideAnimation();
-	UpgradeShop::Buy(hotel, *level, price);
+	btnBuy->OnBuy([this] {
+		OnHideAnimation();
+		UpgradeShop::Buy(hotel, *level, price);
+	});
 }

@@ -1,6 +1,5 @@
 #include "game/upgrades/UpgradeDetailController.h"
 #include "game/level/UpgradeUtils.h"
-#include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/ui/HintText.h"
 #include "game/ui/UIUtils.h"
@@ -10,8 +9,8 @@
 
 void UpgradeDetailController::Started() {
 	btnInfo->OnTap([this] { HintText::Show(*btnInfo->object, UpgradeUtils::GetItemDescriptionTerm(hotel, id)); });
-	btnUpgrade->OnTap([this] { OnClickBtnUpgrade(); });
-	btnSpeedUp->OnTap([this] { OnClickBtnSpeedUp(); });
+	btnUpgrade->OnBuy([this] { Upgrade(); });
+	btnSpeedUp->OnBuy([this] { SpeedUp(); });
 }
 
 void UpgradeDetailController::Select(int ofHotel, int ofId) {
@@ -43,26 +42,12 @@ void UpgradeDetailController::Refresh() {
 	txtTimer->text = steps.TimeLeft();
 	imgTimerProgress->fill = steps.Progress();
 	txtDeliverTime->text = DeliveryTime(steps.next->timeDelivery);
-	ShowPrice(*btnUpgrade, steps.next->costCoin, steps.next->costGem);
-	ShowPrice(*btnSpeedUp, 0, UpgradeShop::SpeedUpPrice(steps.secondsLeft));
+	btnUpgrade->SetPrice({.coins = steps.next->costCoin, .gems = steps.next->costGem, .hotel = hotel});
+	btnSpeedUp->SetPrice({.gems = UpgradeShop::SpeedUpPrice(steps.secondsLeft)});
 }
 
-void UpgradeDetailController::ShowPrice(const Button& button, int coins, int gems) const {
-	auto show = [&](const std::string& field, const char* icon, int cost, int owned) {
-		button.object->Find("imgIcon" + field)->Get<Icon>()->sprite = cost > 0 ? icon : "";
-		Text& text = *button.object->Find("txtPrice" + field)->Get<Text>();
-		text.text = cost > 0 ? std::to_string(cost) : "";
-		text.colour = cost > owned ? Colour{217, 80, 63, 255} : Colour{43, 58, 107, 255};
-	};
-	show("", "coin", coins, CurrencyManager::GetCoin(hotel));
-	show("2", "gem", gems, CurrencyManager::GetGem());
-	if (coins < 1 && gems < 1) button.object->Find("txtPrice")->Get<Text>()->text = Localisation::Term("free");
-}
-
-void UpgradeDetailController::OnClickBtnUpgrade() {
+void UpgradeDetailController::Upgrade() {
 	const UpgradeData& next = *UpgradeSteps(hotel, id).next;
-	int missingGems = next.costGem - CurrencyManager::GetGem();
-	if (missingGems > 0) return UIUtils::OpenSmallIAP(missingGems, *btnUpgrade->object);
 	auto price = UpgradeShop::PriceOf(hotel, next);
 	if (!price) return UIUtils::UnExpectedErrorNotice();
 	if (price->missingCoins > 0) return void(UpgradeConvertController::Open(hotel, next, *price));
@@ -71,9 +56,7 @@ void UpgradeDetailController::OnClickBtnUpgrade() {
 	Later(this, 1, [this] { btnSpeedUp->locked = false; }).Real();
 }
 
-void UpgradeDetailController::OnClickBtnSpeedUp() {
-	int missing = UpgradeShop::SpeedUpPrice(UpgradeSteps(hotel, id).secondsLeft) - CurrencyManager::GetGem();
-	if (missing > 0) return UIUtils::OpenSmallIAP(missing, *btnSpeedUp->object);
+void UpgradeDetailController::SpeedUp() {
 	if (!UpgradeShop::SpeedUp(hotel, id)) return;
 	Refresh();
 	UpgradeClaimController::OpenIfDelivered(hotel);

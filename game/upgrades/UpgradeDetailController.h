@@ -1,7 +1,6 @@
 #pragma once
-#include "engine/ui/Button.h"
-#include "engine/ui/Icon.h"
 #include "engine/ui/Localised.h"
+#include "game/player/PriceButton.h"
 #include "game/upgrades/UpgradePoints.h"
 #include "game/upgrades/UpgradePropertyItem.h"
 
@@ -12,7 +11,8 @@ public:
 	Ref<Localised> txtUnlock;
 	Ref<UpgradePoints> points;
 	Ref<Image> imgItem, imgTimerProgress;
-	Ref<Button> btnInfo, btnUpgrade, btnSpeedUp;
+	Ref<Button> btnInfo;
+	Ref<PriceButton> btnUpgrade, btnSpeedUp;
 	Ref<Object> lockRoot, fullRoot, availableRoot, countDownRoot; // one for each state
 	std::vector<Ref<UpgradePropertyItem>> upgradePropertyItems;
 	FIELDS_OF(Component, txtName, txtTimer, txtDeliverTime, txtUnlock, points, imgItem, imgTimerProgress, btnInfo, btnUpgrade,
@@ -23,9 +23,8 @@ public:
 	void Started() override;
 
 private:
-	void ShowPrice(const Button& button, int coins, int gems) const;
-	void OnClickBtnUpgrade();
-	void OnClickBtnSpeedUp();
+	void Upgrade();
+	void SpeedUp();
 
 	int hotel = 0, id = 0;
 	Tween fade;

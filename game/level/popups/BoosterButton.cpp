@@ -1,13 +1,12 @@
 #include "game/level/popups/BoosterButton.h"
-#include "game/base/ComponentExtensions.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
-#include "game/eventbus/CurrencyEvents.h"
+#include "game/eventbus/EventManager.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/BuyBoostController.h"
+#include "game/player/Countdown.h"
 #include "game/player/CurrencyManager.h"
-#include "game/player/GameUtils.h"
 #include "game/ui/AudioManager.h"
 
 static const BoostData& RowOf(BoostType type) {
@@ -20,12 +19,13 @@ void BoosterButton::Created() {
 	Get<Button>()->OnTap([this] { OnClickBtnUse(); });
 	imgIcon->sprite = RowOf(type).img;
 	txtName->Show(RowOf(type).name);
+	Get<Countdown>()->Start([this] { return CurrencyManager::GetBoosterUnlimit(type); }, [this] { Show(); });
+	EventManager::Subscribe<&BoosterButton::OnBoostChange>(this);
+	EventManager::Subscribe<&BoosterButton::OnUnlimitChange>(this);
 }
 void BoosterButton::Enabled() {
 	isUsing = false;
 	Show();
-	ComponentExtensions::InvokeRepeatingSafe(
-		*this, [this] { Show(); }, 0, 1);
 }
 
 bool BoosterButton::IsUsingBefore() const {
@@ -39,15 +39,13 @@ bool BoosterButton::HasUnlimit() const { return CurrencyManager::GetBoosterUnlim
 bool BoosterButton::CanRecoment() const { return BoostManager::IsUnLock(type) && !IsUsingBefore() && !HasUnlimit(); }
 
 void BoosterButton::Show() {
-	int quantity = CurrencyManager::GetBoosterQuantity(type), seconds = CurrencyManager::GetBoosterUnlimit(type);
-	bool unlimited = seconds > 0, open = unlimited || BoostManager::IsUnLock(type);
+	int quantity = CurrencyManager::GetBoosterQuantity(type);
+	bool unlimited = HasUnlimit(), open = unlimited || BoostManager::IsUnLock(type);
 	bool on = open && (unlimited || isUsing || IsUsingBefore());
 	lockRoot->SetActive(!open);
 	onUseRoot->SetActive(on);
-	unlimitRoot->SetActive(unlimited);
 	quantityRoot->SetActive(open && !on);
 	txtQuantity->text = quantity > 0 ? std::to_string(quantity) : "+";
-	txtUnlimit->text = GameUtils::GetTimeStringFormat3(seconds);
 }
 
 void BoosterButton::OnClickBtnUse() {

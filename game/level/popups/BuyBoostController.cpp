@@ -4,7 +4,6 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/TopBarManager.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/UIUtils.h"
 
 BuyBoostController* BuyBoostController::Open(BoostType type) {
 	auto* popup = PopupManager::Open<BuyBoostController>("Prefabs/UI/Map/UIBuyBoost");
@@ -17,21 +16,21 @@ void BuyBoostController::Init(BoostType type) {
 	txtDes->Show(boostData.des);
 	imgIcon->sprite = boostData.img;
 	txtQuantity->text = "x" + std::to_string(boostData.quantity);
-	txtPrice->text = std::to_string(boostData.cost);
+	btnBuy->SetPrice({.gems = boostData.cost});
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem}});
 }
 void BuyBoostController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
-	btnBuy->OnTap([this] { OnClickBtnBuy(); });
+	btnBuy->OnTap([this] { Report(); });
+	btnBuy->OnBuy([this] { Buy(); });
 }
 
-void BuyBoostController::OnClickBtnBuy() {
+void BuyBoostController::Report() const {
 	if (GamePlayManager::inGame)
 		GameAnalytics::TrackEventGamePlay(
 			"Gp_BuyBoostClickBuy", {{"boost_type", boostData.type}, {"boost_name", boostData.name}});
-	int missing = boostData.cost - CurrencyManager::GetGem();
-	if (missing > 0) return UIUtils::OpenSmallIAP(missing, *btnBuy->object);
-	btnBuy->locked = true; // while the popup leaves
+}
+void BuyBoostController::Buy() {
 	AnalyticsData report = GameAnalytics::PurchaseReport("BUY_BOOST");
 	auto type = static_cast<BoostType>(boostData.type);
 	CurrencyManager::AddBooster(type, boostData.quantity, true, report, CURRENCY_CHANGE_TYPE::PURCHASE);

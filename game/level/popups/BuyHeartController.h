@@ -1,13 +1,13 @@
 #pragma once
-#include "engine/ui/Text.h"
+#include "game/player/PriceButton.h"
 #include "game/ui/UIPopup.h"
 
 // Sells hearts to a player who has none left, or wants more.
 class BuyHeartController : public UIPopup {
 public:
-	Ref<Button> btnBuy;
-	Ref<Text> txtCost, txtNumHeart;
-	FIELDS_OF(UIPopup, btnBuy, txtCost, txtNumHeart)
+	Ref<PriceButton> btnBuy;
+	Ref<Text> txtNumHeart;
+	FIELDS_OF(UIPopup, btnBuy, txtNumHeart)
 
 	static BuyHeartController* Open();
 	void OnShow() override;
@@ -15,5 +15,5 @@ public:
 	void Frame(float) override;
 
 private:
-	void OnClickBtnBuy();
+	void Buy();
 };

@@ -9,7 +9,6 @@
 #include "game/player/CurrencyManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/TipText.h"
 
 UISecondChance* UISecondChance::Open(const GamePlay::RewardPackData& pack, int number) {
 	auto* popup = PopupManager::Open<UISecondChance>("Prefabs/UI/GamePlay/UISecondChance");
@@ -40,8 +39,7 @@ static Reason ReasonOf(GamePreviousState state) {
 void UISecondChance::InitData(const GamePlay::RewardPackData& pack, int number) {
 	packData = pack;
 	auto& config = TableManager::Get().tableSecondChance->datas;
-	numGemNeeded = config.priceDefault + config.priceAddNextTime * (number - 1);
-	txtPrice->text = std::to_string(numGemNeeded);
+	btnBuy->SetPrice({.gems = config.priceDefault + config.priceAddNextTime * (number - 1)});
 
 	auto* bar = UiTopbarGameplay::Instance();
 	Reason reason = ReasonOf(GamePlayManager::previousState);
@@ -58,7 +56,7 @@ void UISecondChance::InitData(const GamePlay::RewardPackData& pack, int number) 
 }
 void UISecondChance::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
-	btnBuy->OnTap([this] { OnClickBtnBuy(); });
+	btnBuy->OnBuy([this] { Buy(); });
 }
 
 void UISecondChance::OnClickBtnClose() {
@@ -66,9 +64,9 @@ void UISecondChance::OnClickBtnClose() {
 	GamePlayManager::Instance()->UnPause();
 	GamePlayManager::Instance()->HandleGameLose();
 }
-void UISecondChance::OnClickBtnBuy() {
-	if (CurrencyManager::GetGem() < numGemNeeded) return TipText::Create(*btnBuy->object, "not_enough_gems");
-	CurrencyManager::CostGem(numGemNeeded, {{"location", GameAnalytics::GetTrackingLocation()}, {"change_type", "BUY_NSC"}});
+void UISecondChance::Buy() {
+	CurrencyManager::CostGem(
+		btnBuy->price.gems, {{"location", GameAnalytics::GetTrackingLocation()}, {"change_type", "BUY_NSC"}});
 	++GamePlayManager::dataCount.countUsingNSC;
 	Grant();
 	Report();

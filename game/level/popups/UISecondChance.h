@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
-#include "engine/ui/Text.h"
 #include "game/data/MapTables.h"
 #include "game/player/GameRewardArrow.h"
+#include "game/player/PriceButton.h"
 #include "game/ui/UIPopup.h"
 
 // The level is about to be lost: says why, and sells what helps to go on. Closing it loses the level.
@@ -11,10 +11,10 @@ class UISecondChance : public UIPopup {
 public:
 	Ref<Image> iconFail, iconGoal;
 	Ref<Localised> txtTitle, txtContentFail, txtContentReward;
-	Ref<Text> txtGoal, txtPrice;
-	Ref<Button> btnBuy;
+	Ref<Text> txtGoal;
+	Ref<PriceButton> btnBuy;
 	Ref<GameRewardArrow> listRewardItem;
-	FIELDS_OF(UIPopup, iconFail, iconGoal, txtTitle, txtContentFail, txtContentReward, txtGoal, txtPrice, btnBuy, listRewardItem)
+	FIELDS_OF(UIPopup, iconFail, iconGoal, txtTitle, txtContentFail, txtContentReward, txtGoal, btnBuy, listRewardItem)
 
 	static UISecondChance* Open(const GamePlay::RewardPackData& pack, int number); // the first offer of a level is number 1
 
@@ -24,9 +24,8 @@ public:
 
 private:
 	void InitData(const GamePlay::RewardPackData& pack, int number);
-	void OnClickBtnBuy();
+	void Buy();
 	void Grant();
 
 	GamePlay::RewardPackData packData;
-	int numGemNeeded = 0;
 };

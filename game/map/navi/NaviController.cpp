@@ -1,6 +1,5 @@
 #include "game/map/navi/NaviController.h"
 #include "engine/Template.h"
-#include "game/base/ComponentExtensions.h"
 #include "game/base/InternetManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
@@ -30,8 +29,6 @@ void NaviController::OnShow() {
 	Unlock();
 	UIPopup::OnShow();
 	if (NaviItem* here = GetNaviItem(HotelDataManager::currentHotel)) scrollView->BringIntoView(*here->object);
-	ComponentExtensions::InvokeRepeatingSafe(
-		*this, [this] { Refresh(); }, 1, 1);
 }
 
 NaviItem* NaviController::GetNaviItem(int hotelId) {

@@ -5,9 +5,9 @@
 #include "game/map/navi/HotelCoins.h"
 #include "game/map/navi/NaviController.h"
 #include "game/player/BundleGamePlayManager.h"
+#include "game/player/Countdown.h"
 #include "game/player/DownloadManager.h"
 #include "game/player/FlyingReward.h"
-#include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/UIUtils.h"
@@ -26,6 +26,8 @@ void NaviItem::Init(const MapData& data, NaviController& naviController) {
 	imgCoin->sprite = imgCoin2->sprite = "coin" + number;
 	LoadHotelIcon(data, *imgHotel);
 	object->EachBelow<Button>([this](Button& button) { button.OnTap([this] { OnClickBtnChoose(); }); });
+	auto untilCoins = [this] { return GetStep() == Step::Enter ? HotelCoins::GetSecondsLeft(mapData.hotel_id) : 0; };
+	Get<Countdown>()->Start(untilCoins, [this] { Refresh(); });
 	Refresh();
 }
 
@@ -63,11 +65,10 @@ void NaviItem::Refresh() {
 	current->SetActive(isHere);
 	txtEnter->Show(isHere ? "Navi/stay" : "Navi/enter");
 	if (!unlocking.Running()) lockRoot->SetActive(next < Step::Claim);
-	countDown->SetActive(next == Step::Enter);
-	txtTimer->text = GameUtils::GetTimeStringFormat3(HotelCoins::GetSecondsLeft(hotel));
 }
 
 void NaviItem::ShowUnlocking() {
+	Refresh();
 	lockRoot->SetActive(true);
 	unlocking = Animate(this);
 	unlocking.Wait(1)
@@ -75,6 +76,7 @@ void NaviItem::ShowUnlocking() {
 		.FadeTo(lockRoot, 0, .5f)
 		.ScaleTo(imgHotel->object, 1.12f, .15f)
 		.ScaleTo(imgHotel->object, 1, .25f)
+		.Call([this] { lockRoot->SetActive(false); })
 		.Real();
 }
 

@@ -14,12 +14,12 @@ class NaviItem : public Component {
 public:
 	Ref<Localised> txtName, txtLocked, txtClaim, txtEnter;
 	Ref<Image> imgHotel, imgCoin, imgCoin2, imgLevel, imgDownloadProgress;
-	Ref<Text> txtLevel, txtDownloadProgress, txtTimer, txtReward;
-	Ref<Object> current, countDown, lockRoot, flyItemPos; // the last: where claimed coins rise from
-	Ref<TutorialGetPosition> focusTut;                    // "hotel_focus" and the hotel's number
-	std::vector<Ref<Object>> steps;                       // what comes next, in the order of Step: one is shown
+	Ref<Text> txtLevel, txtDownloadProgress, txtReward;
+	Ref<Object> current, lockRoot, flyItemPos; // the last: where claimed coins rise from
+	Ref<TutorialGetPosition> focusTut;         // "hotel_focus" and the hotel's number
+	std::vector<Ref<Object>> steps;            // what comes next, in the order of Step: one is shown
 	FIELDS_OF(Component, txtName, txtLocked, txtClaim, txtEnter, imgHotel, imgCoin, imgCoin2, imgLevel, imgDownloadProgress,
-		txtLevel, txtDownloadProgress, txtTimer, txtReward, current, countDown, lockRoot, flyItemPos, focusTut, steps)
+		txtLevel, txtDownloadProgress, txtReward, current, lockRoot, flyItemPos, focusTut, steps)
 
 	void Init(const MapData& data, NaviController& naviController);
 	void Refresh();

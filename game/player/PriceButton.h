@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Icon.h"
+#include "engine/ui/Text.h"
+
+// What something costs: coins, gems, both, or nothing.
+struct Price {
+	int coins = 0, gems = 0;
+	int hotel = 0; // whose coins; 0: the present one's
+	FIELDS(coins, gems, hotel)
+};
+
+// The button that sells something: {"is": "PriceButton", "name": "btnBuy", "term": "buy"}. It shows the price, and whether that is too
+// dear now.
+class PriceButton : public Button {
+public:
+	Price price;
+	Colour tooDear;
+	Ref<Icon> imgIcon, imgIcon2; // the second ones are for gems besides coins
+	Ref<Text> txtPrice, txtPrice2;
+	FIELDS_OF(Button, price, tooDear, imgIcon, imgIcon2, txtPrice, txtPrice2)
+
+	void SetPrice(const Price& newPrice);
+	// Called by a tap of a player who has the gems; others are told how many are missing. What to do about missing coins is the
+	// seller's business.
+	void OnBuy(std::function<void()> buy);
+
+	void Created() override { Refresh(); }
+	void Frame(float) override { Refresh(); } // the player may get richer meanwhile
+
+private:
+	void Refresh();
+};
