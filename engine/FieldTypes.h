@@ -92,6 +92,8 @@ template <class T> Type Describe() {
 		type.kind = K::Double;
 	else if constexpr (std::is_same_v<T, std::string>)
 		type.kind = K::Text;
+	else if constexpr (std::is_same_v<T, JsonText>)
+		type.kind = K::Json;
 	else if constexpr (std::is_enum_v<T>) {
 		type.kind = K::Enum;
 		type.names = NamesOf(T{});

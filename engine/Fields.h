@@ -38,9 +38,14 @@ protected:
 	enum class Name { __VA_ARGS__ };                                                                                             \
 	inline const char* NamesOf(Name) { return #__VA_ARGS__; }
 
+// Any JSON: whoever keeps it looks into it later, or never. A text that holds JSON is read as that JSON; empty: null.
+struct JsonText {
+	std::string text;
+};
+
 // What reading, writing and copying need to know about the type of a field; no JSON in sight.
 struct Type {
-	enum class Kind { Bool, Int, Long, Float, Double, Text, AsText, Enum, List, Map, Optional, Record, Reference };
+	enum class Kind { Bool, Int, Long, Float, Double, Text, AsText, Json, Enum, List, Map, Optional, Record, Reference };
 	Kind kind = Kind::Record;
 	void (*copy)(void* to, const void* from) = nullptr;
 	// List, Map, Optional (also a shared pointer, which may be none):

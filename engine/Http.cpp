@@ -51,7 +51,7 @@ Call::Call(HttpRequest what, std::function<void(const HttpAnswer&)> whatThen)
 	set(CURLOPT_URL, request.url.c_str());
 	set(CURLOPT_PROTOCOLS_STR, protocols);
 	set(CURLOPT_REDIR_PROTOCOLS_STR, protocols);
-	set(CURLOPT_FOLLOWLOCATION, 1L);
+	set(CURLOPT_FOLLOWLOCATION, request.redirects ? 1L : 0L);
 	set(CURLOPT_MAXREDIRS, 5L);
 	if (request.method == "POST" || !request.body.empty()) {
 		set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));

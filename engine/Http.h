@@ -12,6 +12,7 @@ struct HttpRequest {
 	std::string body;
 	double connectTimeout = 20, timeout = 60; // seconds
 	int64_t largestAnswer = 52'428'800;       // bytes
+	bool redirects = true;                    // false if a header is secret: it would go along to the other server
 };
 
 struct HttpAnswer {

@@ -95,6 +95,8 @@ void ReadValue(const Json& json, void* value, const Type& type, const std::strin
 			type.clear(value);
 		else if (type.kind == Kind::Text)
 			static_cast<std::string*>(value)->clear();
+		else if (type.kind == Kind::Json)
+			static_cast<JsonText*>(value)->text.clear();
 		return;
 	}
 	switch (type.kind) {
@@ -119,6 +121,9 @@ void ReadValue(const Json& json, void* value, const Type& type, const std::strin
 	case Kind::AsText:
 		if (!type.fromText(value, json.is_string() ? json.get_ref<const std::string&>() : json.dump()))
 			throw Wrong(where, "a readable value", json);
+		break;
+	case Kind::Json:
+		static_cast<JsonText*>(value)->text = json.is_string() ? json.get_ref<const std::string&>() : json.dump();
 		break;
 	case Kind::Enum: ReadEnum(json, value, type, where); break;
 	case Kind::List:
@@ -149,6 +154,11 @@ static Json ShortestFloat(float value) { // the double next to 0.1f would be wri
 	double number = 0;
 	std::from_chars(text, end, number);
 	return number;
+}
+
+static Json WriteText(const std::string& text) {
+	if (text.empty()) return Json();
+	return Json::accept(text) ? ParseJson(text, "text") : Json(text);
 }
 
 static Json WriteMap(void* map, const Type& type) {
@@ -184,6 +194,7 @@ Json WriteValue(const void* constant, const Type& type) {
 	case Kind::Double: return *static_cast<double*>(value);
 	case Kind::Text: return *static_cast<std::string*>(value);
 	case Kind::AsText: return type.toText(value);
+	case Kind::Json: return WriteText(static_cast<JsonText*>(value)->text);
 	case Kind::Enum: return type.number(value);
 	case Kind::List: {
 		Json list = Json::array();

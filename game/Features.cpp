@@ -9,6 +9,7 @@ void RegisterLevelUi();
 void RegisterMap();
 void RegisterMapTutorial();
 void RegisterNavi();
+void RegisterNet();
 void RegisterTutorial();
 void RegisterUpgrades();
 
@@ -17,6 +18,7 @@ void RegisterFeatures() {
 	if (std::exchange(done, true)) return;
 	RegisterCore();
 	RegisterBoot();
+	RegisterNet();
 	RegisterLevel();
 	RegisterLevelUi();
 	RegisterLevelPopups();

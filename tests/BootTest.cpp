@@ -1,7 +1,6 @@
 #include <SDL_image.h>
 #include <gtest/gtest.h>
 #include <mutex>
-#include <thread>
 #include "engine/App.h"
 #include "engine/Assets.h"
 #include "engine/Files.h"
@@ -70,15 +69,9 @@ struct BootTest : testing::Test {
 		record.file_key = "remote_config125";
 		Files::Write(App::DataFolder() + "remote_config.json", "{\"remote_db_android_live\": " + ToJson(record) + "}");
 	}
-	// Servers take real time.
-	void PlayUntil(const std::function<bool()>& condition) {
-		for (int i = 0; i < 5000 && !condition(); ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1)))
-			player.Wait(0.03);
-		ASSERT_TRUE(condition());
-	}
 	void PlayAgain() {
 		player.Restart();
-		PlayUntil(GameUtils::InSceneMap);
+		player.PlayUntil(GameUtils::InSceneMap);
 	}
 	int VersionOf(const std::string& key) { return DataManager::Get().download.GetInt(key); }
 	std::string Stored(const std::string& name) { return Files::Read(App::DataFolder() + "files/" + name).value_or("none"); }
@@ -156,14 +149,14 @@ TEST_F(BootTest, NobodyPlaysWithFilesThatAreTooOld) {
 	DataManager::Get().download.SetInt("rules", 10205003);
 	Offer(10205005, {rules});
 	player.Restart();
-	PlayUntil([this] { return player.Sees("uiForceDownLoad"); });
+	player.PlayUntil([this] { return player.Sees("uiForceDownLoad"); });
 	player.Tap("btnOk");
 	player.Wait(1);
 	EXPECT_FALSE(player.Sees("uiForceDownLoad"));
-	PlayUntil([this] { return player.Sees("uiForceDownLoad"); });
+	player.PlayUntil([this] { return player.Sees("uiForceDownLoad"); });
 	Put("/rules", "new rules");
 	player.Tap("btnOk");
-	PlayUntil(GameUtils::InSceneMap);
+	player.PlayUntil(GameUtils::InSceneMap);
 	EXPECT_EQ(Stored("rules"), "new rules");
 }
 
@@ -184,14 +177,14 @@ TEST_F(BootTest, TheNextHotelArrivesInTime) {
 	GamePlayManager::currentLevel = 20;
 	LevelManager::OnGameWin({});
 	LevelManager::OnGameLose();
-	PlayUntil(idle);
+	player.PlayUntil(idle);
 	EXPECT_EQ(Asked(), "/second ");
 	EXPECT_FALSE(HotelDataManager::IsDownloaded(2));
 
 	BundleGamePlayManager::StartDownloadListHotel({7, 2}); // there is no seventh
-	PlayUntil(idle);
+	player.PlayUntil(idle);
 	Put("/second", Zip("hotels/2/boottest.txt", "welcome"));
-	PlayUntil([] { return HotelDataManager::IsDownloaded(2); });
+	player.PlayUntil([] { return HotelDataManager::IsDownloaded(2); });
 	EXPECT_EQ(Assets::Read("hotels/2/boottest.txt"), "welcome");
 	Asked();
 	LevelManager::OnGameLose();
@@ -241,12 +234,12 @@ TEST_F(BootTest, PicturesAreDownloadedOnce) {
 	ask("/avatar", avatar);
 	ask("/avatar", avatar);
 	ask("/broken", broken);
-	PlayUntil([&] { return avatar == "picture picture " && broken == "none "; });
+	player.PlayUntil([&] { return avatar == "picture picture " && broken == "none "; });
 	EXPECT_EQ(Asked(), "/avatar /broken ");
 
 	Painter::UnloadAtlas("faces/" + Md5Utils::CreateMD5Hash(server.Url("/avatar")));
 	ask("/avatar", avatar);
 	ask("/broken", broken);
-	PlayUntil([&] { return avatar == "picture picture picture " && broken == "none none "; });
+	player.PlayUntil([&] { return avatar == "picture picture picture " && broken == "none none "; });
 	EXPECT_EQ(Asked(), "/broken ");
 }

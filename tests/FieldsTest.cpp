@@ -19,7 +19,8 @@ struct Record {
 	float f = .1f;
 	Vec2 at{1, 2};
 	Colour colour;
-	FIELDS(name, kind, rows, prices, flags, limit, shared, f, at, colour)
+	JsonText any;
+	FIELDS(name, kind, rows, prices, flags, limit, shared, f, at, colour, any)
 };
 
 TEST(Fields, FillAndWrite) {
@@ -29,12 +30,29 @@ TEST(Fields, FillAndWrite) {
 		r);
 	EXPECT_EQ(ToJson(r),
 		R"({"name":"x","kind":6,"rows":[{"id":"a","n":3}],"prices":{"tea":2.5},"flags":{"7":true},)"
-		R"("limit":null,"shared":[1],"f":0.3,"at":"[3,4.5]","colour":"#2B3A6B"})");
+		R"("limit":null,"shared":[1],"f":0.3,"at":"[3,4.5]","colour":"#2B3A6B","any":null})");
 	FromJson(R"({"rows":[{"id":"b"}],"kind":0,"limit":7,"shared":null})", r, "text", Lists::Append);
 	EXPECT_EQ(r.rows.size(), 2u);
 	EXPECT_EQ(r.kind, Kind::Guest);
 	EXPECT_EQ(r.limit, 7);
 	EXPECT_FALSE(r.shared);
+}
+
+TEST(Fields, AnyJsonStaysWhatItIs) {
+	struct {
+		const char *read, *kept, *written;
+	} cases[] = {
+		{R"({"b": [1, null], "a": "x"})", R"({"b":[1,null],"a":"x"})", R"({"b":[1,null],"a":"x"})"},
+		{R"("{\"a\": 1}")", R"({"a": 1})", R"({"a":1})"}, // JSON as a text
+		{R"("hello")", "hello", R"("hello")"},
+		{"null", "", "null"},
+	};
+	for (auto& c : cases) {
+		JsonText any{"before"};
+		FromJson(c.read, any);
+		EXPECT_EQ(any.text, c.kept);
+		EXPECT_EQ(ToJson(any), c.written);
+	}
 }
 
 TEST(Fields, ErrorsNameFileAndField) {

@@ -77,6 +77,12 @@ TEST_F(HttpTest, EachEndIsTold) {
 	}
 }
 
+TEST_F(HttpTest, SecretsDontFollowToAnotherServer) {
+	auto call = Ask({.url = "/moved", .headers = {"token: abc"}, .redirects = false});
+	WaitFor(1);
+	EXPECT_EQ(answers[0].status, 302);
+}
+
 TEST_F(HttpTest, NobodyAnsweringTheConnectionHoldsUpNoFrame) {
 	int listener = socket(AF_INET, SOCK_STREAM, 0);
 	sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};

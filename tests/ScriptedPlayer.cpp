@@ -1,4 +1,5 @@
 #include "tests/ScriptedPlayer.h"
+#include <thread>
 #include "engine/App.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
@@ -44,6 +45,12 @@ void ScriptedPlayer::Wait(double seconds) {
 void ScriptedPlayer::WaitUntil(const std::function<bool()>& condition, double atMost) {
 	for (double end = world->runningTime + atMost; !condition(); Wait(Frame))
 		if (world->runningTime > end) throw std::runtime_error("waited in vain");
+}
+void ScriptedPlayer::PlayUntil(const std::function<bool()>& condition) {
+	for (int i = 0; !condition(); ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1))) {
+		if (i == 10000) throw std::runtime_error("a server was waited for in vain");
+		Wait(Frame);
+	}
 }
 void ScriptedPlayer::WaitForMap() {
 	auto& levels = DataManager::Get().currency;

@@ -19,6 +19,7 @@ public:
 	// Waits until an object of that name can be seen; fails after so many seconds.
 	void WaitFor(const std::string& name, double atMost = 20);
 	void WaitUntil(const std::function<bool()>& condition, double atMost = 20);
+	void PlayUntil(const std::function<bool()>& condition); // also lets real time pass, which servers take
 
 	// Names may say where to look: "UIMsgBox(Clone)/btnYes". Fails if nothing is there, or something lies in front of it.
 	void Tap(const std::string& name);

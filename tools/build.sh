@@ -6,7 +6,8 @@ packages=(g++ cmake ninja-build ccache pkg-config nlohmann-json3-dev
 	libsqlite3-dev libcurl4-openssl-dev ca-certificates libssl-dev libzip-dev libzstd-dev libutf8proc-dev
 	libfluidsynth-dev libsndfile1-dev libebur128-dev musescore-general-soundfont-small
 	libnotify-bin librsvg2-dev libstb-dev fonts-dosis fonts-noto-core fonts-noto-color-emoji
-	libgtest-dev)
+	libgtest-dev
+	python3-aiohttp)
 
 install_missing() {
 	local missing=() package

@@ -9,7 +9,10 @@ static DateTime syncedTime;
 static double syncedAt = 0; // the game's running time then
 static bool synced = false;
 
-void TimeUtils::SetDeviceClock(std::function<int64_t()> clock) { deviceClock = std::move(clock); }
+void TimeUtils::SetDeviceClock(std::function<int64_t()> clock) {
+	deviceClock = std::move(clock);
+	synced = false;
+}
 
 DateTime TimeUtils::ToLocal(DateTime utc) {
 	time_t moment = utc - Epoch;
@@ -26,6 +29,7 @@ DateTime TimeUtils::GetStableServerTime() {
 	if (!synced) return Epoch + deviceClock();
 	return syncedTime + static_cast<int64_t>(World::Get().runningTime - syncedAt);
 }
+bool TimeUtils::HasServerTime() { return synced; }
 void TimeUtils::SyncServerTime(DateTime serverTime) {
 	syncedTime = serverTime;
 	syncedAt = World::Get().runningTime;

@@ -9,6 +9,7 @@ DateTime GetGameClockTime();
 // The server's time of the last login, carried forward by the game's running time; the device's UTC time before the first one.
 DateTime GetStableServerTime();
 void SyncServerTime(DateTime serverTime);
+bool HasServerTime(); // a login has brought it
 
 DateTime ToLocal(DateTime utc);
 

@@ -1,0 +1,54 @@
+#pragma once
+#include <functional>
+#include "game/base/SingletonPersistent.h"
+#include "game/eventbus/ServerEvents.h"
+
+struct JsonText;
+
+// Logs the player in with the server, keeps the server's copy of his save up to date, and sees to it that one save wins where two
+// devices have gone on. Without a server, or without an answer, he plays on and sees nothing of it.
+class APIServerManager : public SingletonPersistent<APIServerManager> {
+public:
+	static bool enable();         // there is a server
+	static bool CanReachServer(); // as far as the device knows: one on this machine needs no internet
+	static bool IsLoggedIn() { return Exists() && Instance()->loggedIn; }
+
+	void DoLogin();       // as the guest of this device, or with the account that he connected
+	void LoginFaceBook(); // the player connects an account
+	void DoLogOut();
+
+	void Created() override;
+	void Destroyed() override;
+
+private:
+	// Login, logout, a dead token and an open choice each begin a new round. What an earlier one asked gets answers that count for
+	// nothing: each request's functions go through InThisRound.
+	void BeginRound();
+	template <class F> auto InThisRound(F then) {
+		return [this, then, asked = round](const auto&... answer) {
+			if (asked == round) then(answer...);
+		};
+	}
+	int round = 0;
+
+	// ---- login
+	void DoLoginDevice();
+	void OnLoginDevice(const APILoginResult& result);
+	void LoginFailed(const std::string& why);
+	void DoRetryLogin();
+	Routine LoginAfter(double seconds);
+	void OnErrorCode(ServerResponseErrorCode event);
+	bool loggedIn = false;
+	RoutineId nextLogin = 0; // waits for its time
+	int loginRetryTimes = 0; // since the game began
+	bool triedNewDeviceId = false;
+
+	// ---- the choice between two saves: APIServerManagerChoice.cpp
+	void DoCompareData(const JsonText& playerData); // after a login: the save that is ahead wins, and the push begins
+	void ShowChoicePopupMultipleLogin(const APILoginResult& login); // the player decides
+
+	// ---- the push: APIServerManagerPush.cpp
+	void DoSyncAfterSeconds(); // from now on changes go to the server
+	void StopSyncAfterSeconds();
+	void UploadAll(std::function<void(bool good)> then); // the whole save, at once
+};

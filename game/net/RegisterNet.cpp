@@ -1,0 +1,25 @@
+#include "game/boot/DownloadData.h"
+#include "game/net/APIConstants.h"
+#include "game/net/APIHandler.h"
+#include "game/net/APIServerManager.h"
+#include "game/net/PlayerRequests.h"
+
+// The texts of the login name the player's country. Until it is known, each start asks.
+static void GetPlayerCountry() {
+	if (Preferences::Has(DataLoginUtils::PlayerCountry.entry) || !APIServerManager::CanReachServer()) return;
+	APIHandler::SendPost(APIGetCountry{}, [](const APIGetCountryResult& result) {
+		if (!result.IsSucessRequest()) return;
+		if (!result.country.empty()) DataLoginUtils::PlayerCountry.Set(result.country);
+		if (!result.countryCode.empty()) {
+			DataLoginUtils::PlayerCountryCode.Set(result.countryCode);
+			DataLoginUtils::IsGetCountry.Set(1);
+		}
+		if (!result.city.empty()) DataLoginUtils::PlayerCity.Set(result.city);
+	});
+}
+
+void RegisterNet() {
+	DownloadData::steps.Add(44, APIConstants::InitAPIServerCfg);
+	DownloadData::steps.Add(50, [] { APIServerManager::Instance()->DoLogin(); });
+	DownloadData::steps.Add(52, GetPlayerCountry);
+}

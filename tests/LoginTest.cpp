@@ -1,0 +1,171 @@
+#include <gtest/gtest.h>
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "game/base/TimeUtils.h"
+#include "game/eventbus/EventManager.h"
+#include "game/net/APIConstants.h"
+#include "game/net/APIHandler.h"
+#include "game/net/APIServerManager.h"
+#include "game/net/PlayerRequests.h"
+#include "game/player/GameUtils.h"
+#include "tests/HttpServer.h"
+#include "tests/ScriptedPlayer.h"
+#include "tests/TestServer.h"
+
+static const std::string Login = "auth/user_login_by_device_id";
+
+struct LoginTest : testing::Test {
+	ScriptedPlayer player;
+	TestServer server;
+	void LogIn() { player.PlayUntil(APIServerManager::IsLoggedIn); }
+};
+
+TEST_F(LoginTest, WhoStartsTheGameIsAGuest) {
+	LogIn();
+	EXPECT_EQ(DataLoginUtils::SyncFullName.Get(), "Guest 1001");
+	EXPECT_TRUE(TimeUtils::HasServerTime());
+	std::string device = DataLoginUtils::SyncDeviceId.Get();
+	EXPECT_EQ(device.size(), 43u);
+
+	player.Restart();
+	EXPECT_FALSE(APIServerManager::IsLoggedIn());
+	LogIn();
+	EXPECT_EQ(DataLoginUtils::SyncUserId.Get(), 1001);
+	EXPECT_EQ(DataLoginUtils::SyncDeviceId.Get(), device);
+	EXPECT_TRUE(Log::Errors().empty());
+}
+
+TEST_F(LoginTest, OneThatFailsComesAgain) {
+	struct {
+		std::vector<const char*> answers; // of the server, before it behaves
+		double atLeast;                   // seconds until the player is logged in
+		bool newDevice;
+	} cases[] = {
+		{{R"({"drop": "request"})", R"({"drop": "answer"})", R"({"answer": "?"})"}, 5 + 7 + 10, false},
+		{{R"({"answer": {"success": 1, "data": {"user_id": 5}}})"}, 5, false},
+		{{R"({"answer": {"success": 1, "data": {"token": "a"}}})"}, 5, false},
+		{{R"({"answer": {"success": 1, "data": {"user_id": "a", "token": "a"}}})"}, 5, false},
+		{{R"({"answer": {"success": 0, "data": {"need_create_new_device": 1}}})"}, 0, true},
+		{{R"({"answer": {"success": 0, "data": {"need_create_new_device": 1}}})",
+			 R"({"answer": {"success": 0, "data": {"need_create_new_device": 1}}})"},
+			5, true},
+	};
+	for (auto& c : cases) {
+		SCOPED_TRACE(c.answers[0]);
+		LogIn();
+		std::string device = DataLoginUtils::SyncDeviceId.Get();
+		for (auto answer : c.answers) server.Plan(Login, answer);
+		player.Restart();
+		LogIn();
+		EXPECT_GT(World::Get().realTime, 1 + c.atLeast);
+		EXPECT_EQ(DataLoginUtils::SyncDeviceId.Get() != device, c.newDevice);
+	}
+	EXPECT_TRUE(Log::Errors().empty());
+}
+
+TEST_F(LoginTest, ADeadTokenLogsInAgain) {
+	LogIn();
+	std::string token = DataLoginUtils::SyncToken.Get();
+	bool answered = false;
+	auto ask = [&](const std::string& oldToken) {
+		answered = false;
+		APIHandler::SendPost(
+			APILog{}, [&](const APIResultBase&) { answered = true; }, {}, oldToken);
+		player.PlayUntil([&] { return answered; });
+	};
+	ask("the token of somebody who has left"); // says nothing about this player
+	EXPECT_TRUE(APIServerManager::IsLoggedIn());
+
+	server.Plan("player/log", R"({"answer": {"success": 0, "error_code": 4}})");
+	ask("");
+	EXPECT_FALSE(APIServerManager::IsLoggedIn());
+	LogIn();
+	EXPECT_NE(DataLoginUtils::SyncToken.Get(), token);
+	EXPECT_EQ(DataLoginUtils::SyncUserId.Get(), 1001);
+}
+
+TEST_F(LoginTest, WithoutAServerTheGameGoesOn) {
+	server.Stop();
+	player.WaitForMap();
+	player.Wait(100);
+	EXPECT_FALSE(APIServerManager::IsLoggedIn());
+	EXPECT_TRUE(Log::Errors().empty());
+	server.Start();
+	LogIn();
+}
+
+TEST_F(LoginTest, WhoMayAskBeforeTheLogin) {
+	server.Plan(Login, R"({"delay": 60})");
+	player.Wait(2);
+	std::string heard;
+	auto failed = [&](int64_t code, const std::string&) { heard += std::to_string(code) + " "; };
+	APIHandler::SendPost(APILog{}, {}, failed);
+	EXPECT_EQ(heard, "1996 ");
+	APIHandler::SendPost(
+		APITesterDevice{}, [&](const APITesterDeviceResult& result) { heard += result.t ? "tester" : "player"; });
+	player.PlayUntil([&] { return heard == "1996 tester"; });
+}
+
+TEST_F(LoginTest, OddServerSettingsAreIgnored) {
+	player.Wait(2);
+	struct {
+		const char *settings, *url;
+		float delay;
+		size_t errors;
+	} cases[] = {
+		{R"({"api_url": "https://example.org/", "api_retry_time": [2, 3], "api_socket_url": "?"})", "https://example.org", 2, 0},
+		{R"({"api_url": 5)", "https://example.org", 2, 1}, // the last good ones hold
+		{R"({"api_url": "http://example.org", "api_retry_time": [0.5]})", "", 5, 2},
+		{R"({"api_url": "http://127.0.0.1:80@example.org"})", "", 5, 1},
+		{R"({"api_url": "http://127.0.0.1.example.org"})", "", 5, 1},
+		{R"({"api_url": "http://localhost:8010", "api_schedule_time": 0})", "http://localhost:8010", 5, 1},
+		{"{}", "", 5, 0},
+	};
+	for (auto& c : cases) {
+		SCOPED_TRACE(c.settings);
+		Log::ClearErrors();
+		Files::Write(App::DataFolder() + "remote_config.json", std::string(R"({"api_config_LIVE": )") + c.settings + "}");
+		APIConstants::InitAPIServerCfg();
+		EXPECT_EQ(APIConstants::API_URL, c.url);
+		EXPECT_EQ(APIConstants::RetryDelay(0), c.delay);
+		EXPECT_EQ(Log::Errors().size(), c.errors);
+	}
+}
+
+// What only a broken server, or none of ours, sends: a hotel's Wi-Fi page is enough.
+TEST_F(LoginTest, WhatCountsAsAnAnswer) {
+	LogIn();
+	struct {
+		std::string answer, heard;
+	} cases[] = {
+		{HttpServer::Answer(R"({"success": 1, "data": {"t": 1}})"), "1"},
+		{HttpServer::Answer(R"({"success": 1, "data": []})"), "0"},
+		{HttpServer::Answer(R"({"success": 1, "data": null, "new": true})"), "0"},
+		{HttpServer::Answer("{}"), "refused"},
+		{HttpServer::Answer("<html>Welcome</html>"), "failed 0"},
+		{HttpServer::Answer("[]"), "failed 0"},
+		{HttpServer::Answer(R"({"success": "yes"})"), "failed 0"},
+		{HttpServer::Answer(R"({"success": 1, "data": {"t": "1"}})"), "failed 0"},
+		{HttpServer::Answer(R"({"data": )" + std::string(100'000, '[')), "failed 0"},
+		{HttpServer::Answer(std::string(9'000'000, ' ')), "failed 0"},
+		{HttpServer::Answer(""), "failed 200"},
+		{HttpServer::Answer("{}", "500 Internal Server Error"), "failed 500"},
+		{HttpServer::Answer("", "302 Found", "Location: /other\r\n"), "failed 302"},
+		{"nonsense", "failed 0"},
+	};
+	std::string answer;
+	HttpServer other([&](auto&) { return answer; });
+	APIConstants::API_URL = other.Url("");
+	for (auto& c : cases) {
+		SCOPED_TRACE(c.answer.substr(0, 200));
+		answer = c.answer;
+		std::string heard;
+		APIHandler::SendPost(
+			APITesterDevice{},
+			[&](const APITesterDeviceResult& r) { heard = r.IsSucessRequest() ? std::to_string(r.t) : "refused"; },
+			[&](int64_t code, const std::string& why) { heard = (why.empty() ? "" : "failed ") + std::to_string(code); });
+		player.PlayUntil([&] { return !heard.empty(); });
+		EXPECT_EQ(heard, c.heard);
+	}
+	EXPECT_TRUE(Log::Errors().empty());
+}

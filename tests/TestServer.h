@@ -1,0 +1,24 @@
+#pragma once
+#include <optional>
+#include "engine/Json.h"
+#include "game/net/CompanionServer.h"
+#include "tests/TemporaryFolder.h"
+
+// The real server, on a free port and with a file of its own. The game that runs when it is made asks it from its next login on.
+class TestServer {
+public:
+	TestServer() { Start(); }
+	~TestServer();
+	void Start(); // again, after an outage
+	void Stop() { server.reset(); }
+
+	// As another device would ask. Waits for the answer; null if there is none.
+	Json Ask(const std::string& path, const std::string& body, const std::string& token = "") const;
+	// What happens to the next request of that path: see tools/server/testers.py.
+	void Plan(const std::string& path, const std::string& what) const;
+
+	const TemporaryFolder folder;
+
+private:
+	std::optional<CompanionServer> server;
+};

@@ -1,0 +1,76 @@
+"""Finds out who answers a request. A feature says it like this:
+
+    @answers("player/merge_client_data")
+    def merge(player, changes):
+        raise Refused(error_code=1004, msg="...")
+
+What the function returns becomes "data"; members without a value are left out."""
+import json
+import sys
+import traceback
+
+import store
+import tokens
+
+known = {}
+
+
+def answers(path, login=True, flat=False):
+    """login=False: also for those who aren't logged in. flat: what the function returns is the whole answer."""
+
+    def note(function):
+        known[path] = function, login, flat
+        return function
+
+    return note
+
+
+class Refused(Exception):
+    """The answer is no, for the reason that these members tell. What the request has written is undone."""
+
+    def __init__(self, **members):
+        self.members = members
+
+
+def answer(path, token, body):
+    """One request is one transaction: all of it happens, or nothing."""
+    try:
+        store.run("BEGIN IMMEDIATE")
+        result = find_answer(path, token, body)
+        store.run("COMMIT")
+        return result
+    except Exception as problem:
+        if store.database.in_transaction:
+            store.run("ROLLBACK")
+        if isinstance(problem, Refused):
+            return {"success": 0, **problem.members}
+        where = traceback.extract_tb(problem.__traceback__)[-1]  # the problem's own text may quote the request
+        print(f"{path}: {type(problem).__name__} in {where.name}, line {where.lineno}", file=sys.stderr)
+        return {"success": 0}
+
+
+def find_answer(path, token, body):
+    if path not in known:
+        raise Refused()
+    function, login, flat = known[path]
+    player = tokens.owner(token)
+    if login and not player:
+        raise Refused(error_code=4)
+    data = function(player, read(body))
+    if data is not None:
+        data = {name: value for name, value in data.items() if value is not None}
+    return data if flat else {"success": 1} if data is None else {"success": 1, "data": data}
+
+
+def read(body):
+    try:
+        value = json.loads(body, parse_constant=refuse)
+    except (ValueError, RecursionError):
+        raise Refused()
+    if not isinstance(value, dict):
+        raise Refused()
+    return value
+
+
+def refuse(constant):
+    raise ValueError(constant)  # NaN isn't JSON, though Python reads it

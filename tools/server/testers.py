@@ -1,0 +1,27 @@
+"""For tests: with --test this server can say what it never says by itself, lose requests and answers, and be slow."""
+from answers import Refused, answers
+
+testing = False
+plans = {}
+
+
+@answers("player/utc", login=False)
+def is_tester(player, body):
+    return {"t": int(testing)}
+
+
+@answers("test/next", login=False)
+def plan(player, body):
+    """The next request of that path that isn't planned yet. With
+
+    "answer": {...}    it isn't heard, and gets this answer
+    "drop": "request"  the connection breaks before it is heard, or "answer": afterwards
+    "delay": 2         its answer waits so many seconds
+    """
+    if not testing:
+        raise Refused()
+    plans.setdefault(body["path"], []).append(body)
+
+
+def planned(path):
+    return plans[path].pop(0) if plans.get(path) else {}
