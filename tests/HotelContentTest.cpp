@@ -10,14 +10,25 @@
 #include "game/level/HotelFiles.h"
 #include "game/level/LevelData.h"
 #include "game/level/UpgradeData.h"
+#include "game/level/actors/ActiveChildByUpgrade.h"
+#include "game/level/actors/CreateOtherItemWhenChangeState.h"
 #include "game/level/actors/CustomerManager.h"
-#include "game/level/actors/DeskItem.h"
 #include "game/level/actors/GamePlayConfig.h"
+#include "game/level/actors/InteractItemCounter.h"
 #include "game/level/actors/InteractToCleanRoom.h"
+#include "game/level/actors/InteractToCollectGarbage.h"
+#include "game/level/actors/InteractToCreatOtherItem.h"
+#include "game/level/actors/InteractToFillUp.h"
 #include "game/level/actors/InteractToMove.h"
 #include "game/level/actors/InteractToPickUp.h"
+#include "game/level/actors/InteractToTrash.h"
+#include "game/level/actors/LineItem.h"
+#include "game/level/actors/MoverController.h"
+#include "game/level/actors/MusicShowController.h"
 #include "game/level/actors/PathController.h"
 #include "game/level/actors/ResourceFile.h"
+#include "game/level/actors/ShelfController.h"
+#include "tests/HouseOfAll.h"
 
 // Looks for what a hotel's designer may have got wrong: its levels, upgrades, ways and things must fit together.
 struct HotelCheck {
@@ -45,6 +56,9 @@ struct HotelCheck {
 		}
 		CheckTown();
 		CheckPlaces();
+		CheckPieces();
+		CheckVehicles();
+		scene->EachBelow<MusicShowController>([this](auto& stage) { CheckStage(stage); });
 		for (auto& [number, level] : levels) CheckLevel(number, level);
 		return {faults.begin(), faults.end()};
 	}
@@ -81,7 +95,7 @@ private:
 		scene->EachBelow<StaffItem>([&](StaffItem& item) {
 			int start = item.ServedBy() == CharType::MainChar ? people.mainCharStart : people.receptionStart;
 			std::string name = item.object->name;
-			if (ways.Route(start, item.ServePostion()).empty()) Fault("nobody gets to " + name);
+			if (ways.Route(start, item.ServePostion(), CharType::MainChar).empty()) Fault("nobody gets to " + name);
 			if (owners.try_emplace(item.PositionId(), item.object).first->second != item.object)
 				Fault(name + " has the place of another thing");
 		});
@@ -93,14 +107,70 @@ private:
 		});
 	}
 	bool IsToBeHad(const std::string& item, int level) const {
-		return Has<InteractToPickUp>(level, [&](auto& thing) { return thing.itemTake == item; });
+		return Has<StaffItem>(level, [&](auto& thing) {
+			return std::ranges::any_of(thing.Trades(),
+				[&](auto& trade) { return trade.take == item && (trade.require.empty() || IsToBeHad(trade.require, level)); });
+		});
+	}
+	template <class T> bool HasAny() const { return scene->GetBelow<T>(); }
+
+	void CheckPieces() {
+		scene->EachBelow<ActiveChildByUpgrade>([&](auto& pieces) {
+			std::string name = pieces.object->name;
+			for (auto& row : upgrades.data)
+				if (row.configName == name && (row.quantity < 1 || row.quantity > static_cast<int>(pieces.listObject.size())))
+					Fault(name + " has no places for level " + std::to_string(row.level));
+			bool fillsItself = pieces.template Get<CreateOtherItemWhenChangeState>() || !pieces.hideAllChildWhenStart;
+			bool isFilled = Has<InteractToCreatOtherItem>(1000, [&](auto& station) { return station.objCreat.Get() == &pieces; });
+			auto* filled = pieces.template Get<InteractToFillUp>();
+			if (!fillsItself && !isFilled && !(filled && IsToBeHad(filled->itemRequire, 1000))) Fault("nobody can fill " + name);
+		});
+		scene->EachBelow<InteractToCollectGarbage>([&](auto& room) {
+			if (!Has<InteractToTrash>(1, [&](auto& bin) { return bin.handRequireItem == room.itemTake; }))
+				Fault("there is no bin for " + room.itemTake);
+		});
+		auto* shelf = scene->GetBelow<ShelfController>();
+		size_t rooms = 0;
+		scene->EachBelow<InteractToMove>([&](auto&) { ++rooms; });
+		if (shelf && shelf->listItem.size() < rooms) Fault("the shelf has fewer places for bags than there are rooms");
+	}
+	void CheckVehicles() {
+		auto& config = *scene->GetBelow<GamePlayConfig>();
+		bool arrive = false, leave = false;
+		for (auto& food : config.listFoodInfor) {
+			arrive = arrive || food.startUpWithMover;
+			leave = leave || (food.cusOverrideData && food.cusOverrideData->creatMover);
+		}
+		auto leaves = [](MoverItem& mover) { return !dynamic_cast<MoverItemUsingStartUp*>(&mover); };
+		if (arrive && !HasAny<MoverItemUsingStartUp>()) Fault("there is nothing on which guests arrive");
+		if (leave && !Has<MoverItem>(1, leaves)) Fault("nothing fetches who leaves");
+		scene->EachBelow<MoverItem>([&](auto& mover) {
+			if (mover.speed <= 0) Fault(mover.object->name + " doesn't move");
+		});
+		auto& drive = config.moverStartUpData;
+		if (!arrive) return;
+		if (drive.speedCus <= 0 || drive.speedMainChar <= 0) Fault("who rides doesn't move");
+		for (int place : {drive.carStorageId, drive.mainCharGoToIdWhenFinish})
+			if (!ways.Has(place)) Fault("the waiter doesn't know where to ride");
+	}
+	void CheckStage(MusicShowController& stage) {
+		auto& config = *scene->GetBelow<GamePlayConfig>();
+		auto* figure = stage.skeletonMain->GetBelow<Skeleton>();
+		for (auto& song : stage.listShow) {
+			if (song.animName.empty() || !figure || figure->Length(song.animName) <= 0) Fault(song.showName + " has no dance");
+			if (!config.GetFoodInforByNameCode(song.showName)) Fault("nothing is called " + song.showName);
+		}
+		if (!config.GetFoodInforByNameCode(stage.goToOrderIfFinishShow)) Fault("the audience wants nothing after the last song");
 	}
 
 	void CheckLevel(int number, const LevelData& level) {
 		auto& config = *scene->GetBelow<GamePlayConfig>();
 		auto where = "level " + std::to_string(number);
 		if (level.orders.size() < static_cast<size_t>(level.num_cus)) Fault(where + " has fewer orders than guests");
-		for (auto* orders : {&level.orders, &level.tut_orders})
+		size_t special = level.special_orders.size(), seats = config.specialCusDataList.size();
+		if (special > 0 && special != seats) Fault(where + " doesn't have an order for each special guest");
+		if (level.num_music_show > 0 && !HasAny<MusicShowController>()) Fault(where + " wants songs without a stage");
+		for (auto* orders : {&level.orders, &level.tut_orders, &level.special_orders})
 			for (auto& order : *orders) {
 				if (order.size() > config.stepDefine.size()) Fault(where + " has an order with too many steps");
 				for (size_t step = 0; step < std::min(order.size(), config.stepDefine.size()); ++step)
@@ -126,8 +196,9 @@ private:
 		bool isRoom = food->cusStatus == CharacterStatus::CheckIn;
 		if (isRoom && !Has<InteractToMove>(level, [&](auto& room) { return room.nameCodeOrder == wish; }))
 			Fault(where + "there is no " + wish);
-		if (!food->listIdPostion.empty() &&
-			!Has<DeskItem>(level, [&](auto& desk) { return desk.nameCodeManagerCus == food->addCusToDic; }))
+		auto serves = [&](auto& thing) { return thing.nameCodeManagerCus == food->addCusToDic; };
+		bool isServed = food->cusStatus != CharacterStatus::StorageBag && food->cusStatus != CharacterStatus::Waitting;
+		if (!food->listIdPostion.empty() && isServed && !Has<LineItem>(level, serves) && !Has<InteractItemCounter>(level, serves))
 			Fault("nobody serves the line for " + wish);
 		if (food->cusStatus == CharacterStatus::InRoom && !IsToBeHad(wish, level)) Fault(where + "nobody can serve " + wish);
 	}
@@ -187,6 +258,37 @@ TEST_F(HotelContentTest, NamesWhatDoesNotFit) {
 	};
 	for (auto& [slip, fault] : cases) {
 		HotelCheck check(1);
+		slip(check);
+		auto faults = check.Faults();
+		EXPECT_TRUE(std::count(faults.begin(), faults.end(), fault)) << fault;
+	}
+}
+
+TEST_F(HotelContentTest, NamesWhatNobodyCouldDoOrReach) {
+	HouseOfAll house;
+	Painter::LoadAtlas("art/ui");
+	using Check = HotelCheck;
+	struct {
+		std::function<void(Check&)> slip;
+		const char* fault;
+	} cases[] = {
+		{[](Check& c) {
+			 c.levels[1].special_orders = {{}, {}};
+		 },
+			"level 1 doesn't have an order for each special guest"},
+		{[](Check& c) { c.scene->GetBelow<ShelfController>()->listItem.pop_back(); },
+			"the shelf has fewer places for bags than there are rooms"},
+		{[](Check& c) { c.scene->Find("camel")->Destroy(); }, "there is nothing on which guests arrive"},
+		{[](Check& c) { c.scene->Find("carpet")->Get<MoverItem>()->speed = 0; }, "carpet doesn't move"},
+		{[](Check& c) { c.scene->GetBelow<MusicShowController>()->listShow[0].animName = ""; }, "Open_Gift has no dance"},
+		{[](Check& c) { c.upgrades.data[1].quantity = 0; }, "helmet_shelf has no places for level 1"},
+		{[](Check& c) { c.scene->Find("crate")->Destroy(); }, "nobody can fill helmet_shelf"},
+		{[](Check& c) { c.scene->Find("dragon")->Destroy(); }, "there is no bin for feathers"},
+	};
+	for (auto& [slip, fault] : cases) {
+		HotelCheck check(2);
+		auto before = check.Faults();
+		EXPECT_FALSE(std::count(before.begin(), before.end(), fault)) << fault;
 		slip(check);
 		auto faults = check.Faults();
 		EXPECT_TRUE(std::count(faults.begin(), faults.end(), fault)) << fault;

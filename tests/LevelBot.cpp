@@ -1,13 +1,23 @@
 #include "tests/LevelBot.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/actors/ActiveChildByUpgrade.h"
 #include "game/level/actors/CustomerManager.h"
+#include "game/level/actors/FlowerGrowthItem.h"
+#include "game/level/actors/InteractItemCounter.h"
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/InteractToCheckIn.h"
 #include "game/level/actors/InteractToCheckOut.h"
-#include "game/level/actors/InteractToCleanRoom.h"
-#include "game/level/actors/InteractToPickUp.h"
+#include "game/level/actors/InteractToCollectGarbage.h"
+#include "game/level/actors/InteractToCreatOtherItem.h"
+#include "game/level/actors/InteractToFillUp.h"
+#include "game/level/actors/InteractToPickUpBag.h"
+#include "game/level/actors/InteractToServeFlower.h"
+#include "game/level/actors/MusicShowController.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
+#include "game/level/actors/ResourceFile.h"
+#include "game/level/actors/ServeInRoom.h"
+#include "game/level/actors/ServeInTime.h"
 #include "game/level/popups/UISecondChance.h"
 #include "game/ui/PopupManager.h"
 
@@ -45,7 +55,7 @@ LevelBot::Result LevelBot::PlayOn() {
 	return result;
 }
 void LevelBot::Learn() {
-	fetchedFor = nullptr;
+	plan.clear();
 	player.WaitUntil(PopupManager::IsNoActivePopup); // the goal was shown
 	player.Wait(reaction);
 	auto learn = [this] {
@@ -57,76 +67,112 @@ void LevelBot::Learn() {
 
 // ---- what there is in the hotel
 
+// The first thing of this class that is there, and matches.
 template <class T, class F> static T* Find(F&& matches) {
 	T* found = nullptr;
 	Level().HotelObject()->EachBelow<T>([&](T& thing) {
-		if (!found && matches(thing)) found = &thing;
+		auto* upgrade = thing.template Get<ResourceFile>();
+		if (!found && (!upgrade || upgrade->IsUnlock()) && matches(thing)) found = &thing;
 	});
 	return found;
 }
-template <class F> static InteractToMove* FindRoom(F&& matches) {
-	return Find<InteractToMove>([&](auto& room) { return room.IsOpen() && matches(room); });
-}
 static InteractToMove* FindFreeRoom() {
-	return FindRoom([](auto& room) { return room.Status() == ItemStatus::Free; });
+	return Find<InteractToMove>([](auto& room) { return room.Status() == ItemStatus::Free; });
 }
 static bool Tap(InteractItemBase* thing) {
 	if (thing) thing->object->EachBelow<InteractItemBase>([](auto& item) { item.Pressed({}); });
 	return thing;
 }
-template <class Desk> static Desk& The() {
-	return *Find<Desk>([](auto&) { return true; });
-}
-// What this room needs to be served or cleaned; empty: nothing.
-static std::string Needs(InteractToMove& room) {
-	if (room.Status() == ItemStatus::Dirty) return room.object->Get<InteractToCleanRoom>()->handRequireItem;
-	auto guest = room.Status() == ItemStatus::Order ? CustomerManager::Instance()->GetCusInRoomId(room.PositionId()) : nullptr;
-	return guest ? guest->CurrentFood().nameCode : "";
-}
+template <class T> static bool Is(const StaffItem& thing) { return dynamic_cast<const T*>(&thing); }
 
 // ---- what to do next
 
 void LevelBot::TapSomething() {
-	if (!GiveKey() && !ServeDesk()) ServeRoom();
+	if (!GiveKey() && !CallReceptionist()) CallWaiter();
 }
 
 bool LevelBot::GiveKey() {
-	auto guest = CustomerManager::Instance()->GetFirstCusCheckIn(The<InteractToCheckIn>().nameCodeManagerCus);
+	auto guest = CustomerManager::Instance()->GetFirstCusCheckIn("CheckIn");
 	if (!guest || !InteractItemManager::Instance()->CheckHasRoomEnable()) return false;
-	auto room =
-		FindRoom([&](auto& r) { return r.Status() == ItemStatus::Free && r.nameCodeOrder == guest->CurrentFood().nameCode; });
+	auto fits = [&](auto& room) {
+		return room.Status() == ItemStatus::Free && room.nameCodeOrder == guest->CurrentFood().nameCode;
+	};
+	auto room = Find<InteractToMove>(fits);
 	if (!room && Level().currentLevelData.match_keys == 0) room = FindFreeRoom();
 	return Tap(room);
 }
 
-bool LevelBot::ServeDesk() {
+// Who wants something comes before what has to be made.
+static int Urgency(const StaffItem& thing) {
+	if (Is<InteractToCheckOut>(thing)) return 0;
+	if (Is<ServeInRoom>(thing) || Is<LineItem>(thing) || Is<MusicShowController>(thing)) return 1;
+	return 2;
+}
+// A tap there will do something.
+static bool IsToBeDone(const StaffItem& thing) {
+	if (!thing.ItemRequired() || !thing.Trades().empty()) return false;
+	if (Is<InteractToCheckIn>(thing)) return FindFreeRoom() && !InteractItemManager::Instance()->CheckHasRoomEnable();
+	if (auto* service = dynamic_cast<const ServeInTime*>(&thing)) return service->HasWhatItTakes();
+	if (Is<InteractToServeFlower>(thing)) return FlowerGrowthItem::First(FlowerStatus::Done);
+	if (Is<InteractToCollectGarbage>(thing) || Is<InteractToPickUpBag>(thing))
+		return !PlayerController::Instance()->CheckHandIsFull();
+	if (auto* station = dynamic_cast<const InteractToCreatOtherItem*>(&thing)) return !station->objCreat->HasPiece();
+	return !Is<InteractToFillUp>(thing) || !thing.Get<ActiveChildByUpgrade>()->HasPiece();
+}
+
+bool LevelBot::CallReceptionist() {
+	auto counter = Find<InteractItemCounter>([](auto& desk) {
+		auto guest = CustomerManager::Instance()->GetFirstCusOrderInDic(desk.nameCodeManagerCus);
+		bool asks = guest && guest->status == CharacterStatus::CheckIn;
+		return guest && (!asks || (FindFreeRoom() && !InteractItemManager::Instance()->CheckHasRoomEnable()));
+	});
+	if (counter) return Tap(counter);
 	if (!ReceptionistController::Instance()->TappedPlaces().empty()) return false;
-	auto& in = The<InteractToCheckIn>();
-	auto& out = The<InteractToCheckOut>();
-	auto& guests = *CustomerManager::Instance();
-	if (guests.GetFirstCusCheckOut(out.nameCodeManagerCus)) return Tap(&out);
-	bool knowsRooms = InteractItemManager::Instance()->CheckHasRoomEnable();
-	return !knowsRooms && FindFreeRoom() && guests.GetFirstCusCheckIn(in.nameCodeManagerCus) && Tap(&in);
+	for (int urgency = 0; urgency <= 2; ++urgency) {
+		auto thing = Find<StaffItem>(
+			[&](auto& t) { return t.ServedBy() == CharType::Reception && Urgency(t) == urgency && IsToBeDone(t); });
+		if (thing) return Tap(thing);
+	}
+	return false;
 }
 
 // He has it, and nobody else who was tapped gets it.
 static bool HasToSpare(const std::string& item) {
 	auto& waiter = *PlayerController::Instance();
-	auto getsIt = [&](auto& room) { return waiter.IsContainPositon(room.PositionId()) && Needs(room) == item; };
-	return waiter.CheckHasItem(item) && !FindRoom(getsIt);
+	auto getsIt = [&](StaffItem& thing) { return waiter.IsContainPositon(thing.PositionId()) && thing.ItemRequired() == item; };
+	return waiter.CheckHasItem(item) && !Find<StaffItem>(getsIt);
 }
-// First who waits, then what is dirty.
-bool LevelBot::ServeRoom() {
-	if (fetchedFor) return Tap(std::exchange(fetchedFor, nullptr));
-	auto& waiter = *PlayerController::Instance();
-	if (waiter.TappedPlaces().size() > 1) return false;
-	for (ItemStatus status : {ItemStatus::Order, ItemStatus::Dirty}) {
-		auto room = FindRoom([&](auto& r) { return r.Status() == status && !waiter.IsContainPositon(r.PositionId()); });
-		std::string item = room ? Needs(*room) : "";
-		if (item.empty()) continue;
-		if (HasToSpare(item)) return Tap(room);
-		fetchedFor = room;
-		return Tap(Find<InteractToPickUp>([&](auto& thing) { return thing.itemTake == item; }));
+// Where it is to be had, with what that takes before, and then the target. False: it isn't.
+bool LevelBot::Plan(const std::string& item, StaffItem& target) {
+	if (!item.empty() && !HasToSpare(item)) {
+		std::string require;
+		auto source = Find<StaffItem>([&](auto& thing) {
+			auto* pieces = thing.template Get<ActiveChildByUpgrade>();
+			if (pieces && !pieces->HasPiece()) return false;
+			for (auto& trade : thing.Trades())
+				if (trade.take == item) {
+					require = trade.require;
+					return true;
+				}
+			return false;
+		});
+		if (!source || plan.size() > 5 || !Plan(require, *source)) return false;
 	}
-	return false;
+	plan.push_back(&target);
+	return true;
+}
+bool LevelBot::CallWaiter() {
+	auto& waiter = *PlayerController::Instance();
+	for (int urgency = 1; plan.empty() && urgency <= 2; ++urgency) {
+		if (waiter.TappedPlaces().size() > 1) return false;
+		Find<StaffItem>([&](auto& thing) {
+			bool isNext = thing.ServedBy() == CharType::MainChar && Urgency(thing) == urgency &&
+				!waiter.IsContainPositon(thing.PositionId()) && IsToBeDone(thing);
+			return isNext && Plan(*thing.ItemRequired(), thing);
+		});
+	}
+	if (plan.empty()) return false;
+	StaffItem* next = plan.front();
+	plan.erase(plan.begin());
+	return Tap(next);
 }

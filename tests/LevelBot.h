@@ -1,7 +1,7 @@
 #pragma once
 #include "tests/ScriptedPlayer.h"
 
-class InteractToMove;
+class StaffItem;
 
 // Plays levels as a calm player would: looks, taps one thing, looks again. What guests want and where it is to be had, it sees in the
 // hotel. It needs the scene "GamePlay".
@@ -24,9 +24,10 @@ private:
 	void Learn();
 	void TapSomething();
 	bool GiveKey();
-	bool ServeDesk();
-	bool ServeRoom();
+	bool CallReceptionist();
+	bool CallWaiter();
+	bool Plan(const std::string& item, StaffItem& target);
 
 	ScriptedPlayer& player;
-	InteractToMove* fetchedFor = nullptr; // the room whose item was just tapped
+	std::vector<StaffItem*> plan; // what to tap next, so that the waiter brings what he fetches
 };

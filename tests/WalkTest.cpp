@@ -29,6 +29,14 @@ TEST(WalkGraphTest, FindsTheShortestWay) {
 	for (auto& [from, to, route] : cases) EXPECT_EQ(graph.Route(from, to), route) << from << " to " << to;
 	EXPECT_FLOAT_EQ(graph.Length({1, 2, 3}), 600);
 	EXPECT_EQ(graph.Faults(), std::vector<std::string>{"no way leads on from point 6"});
+
+	graph.staffWays = {{3, 6}}; // a way back, but not for guests
+	graph.moves = {{"Float", {{6, 3}}}};
+	EXPECT_EQ(graph.Route(6, 3, CharType::MainChar), (std::vector{6, 3}));
+	EXPECT_EQ(graph.Route(6, 3), std::vector<int>());
+	EXPECT_EQ(graph.MoveBetween(3, 6), "Float");
+	EXPECT_EQ(graph.MoveBetween(2, 3), "");
+	EXPECT_EQ(graph.Faults(), std::vector<std::string>{"no way leads on from point 6"}); // for guests
 	graph.bothWays.push_back({6, 1, 9});
 	EXPECT_EQ(graph.Faults(), std::vector<std::string>{"a way leads over the missing point 9"});
 }

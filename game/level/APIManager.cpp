@@ -86,6 +86,9 @@ int APIManager::GetPriceRoomCheckOut(const RoomInfor& room, BubbleStatus mood) {
 
 static const TimeConfig& Times() { return GamePlayDataManager::timeConfig; }
 int APIManager::GetTimeInitCus() { return Dice::Between(Times().timeInitCusMin, Times().timeInitCusMax - 1); }
+int APIManager::GetTimeInitSpecialCus() {
+	return Dice::Between(Times().timeInitCusSpecialMin, Times().timeInitCusSpecialMax - 1);
+}
 int APIManager::GetTimeDelayCallNextOrder() {
 	return Dice::Between(Times().minTimeCallNextOrder, Times().maxTimeCallNextOrder - 1);
 }

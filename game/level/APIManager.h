@@ -25,9 +25,11 @@ const BrokenRule* GetBrokenRule(GamePreviousState reason); // none: the level wa
 int GetPriceFood(const FoodInfor& food, BubbleStatus mood);
 int GetPriceRoomCheckIn(const RoomInfor& room, BubbleStatus mood, bool matchedRoom); // the kind of room that was asked for
 int GetPriceRoomCheckOut(const RoomInfor& room, BubbleStatus mood);
+inline int GetPriceServeBag() { return 10; }
 
 // ---- how long things take, drawn anew each time, in whole seconds below the maximum
 int GetTimeInitCus();
+int GetTimeInitSpecialCus();
 int GetTimeDelayCallNextOrder();
 int GetTimeSleep();
 

@@ -109,18 +109,21 @@ void GamePlayManager::BeginPlay() {
 	isPreventTouch = false;
 	onStartLevel();
 	InitCus();
+	SpawnSpecialCus();
 	if (!isPaused) return; // the window lost the focus while the goal was shown
 	tweenSpawnCus.Pause();
+	tweenSpawnSpecialCus.Pause();
 	onGamePause();
 }
 
 void GamePlayManager::RefreshLevel() {
-	for (Tween* pending : {&tweenBegin, &tweenSpawnCus, &tweenResult}) pending->Kill();
+	for (Tween* pending : {&tweenBegin, &tweenSpawnCus, &tweenSpawnSpecialCus, &tweenResult}) pending->Kill();
 	dataCount = {};
 	currentLevelData = fullLevel = {};
 	boostData = {};
-	hasGameResult = showSecondChance = finishCountTime = isRocketActive = isTimeHeld = isPaused = inGame = false;
-	countCusGoOut = countTimeNSC = 0;
+	hasGameResult = showSecondChance = finishCountTime = isRocketActive = isTimeHeld = isSpecialTaught = isPaused = inGame =
+		false;
+	countCusGoOut = countCusSpecial = countTimeNSC = 0;
 	onResetLevel();
 	if (objGamePlay) objGamePlay->SetActive(false); // rooms, staff and machines begin anew when it is switched on again
 }
@@ -137,6 +140,7 @@ void GamePlayManager::PauseGame(bool isShowUI) {
 	isPaused = true;
 	onGamePause();
 	tweenSpawnCus.Pause();
+	tweenSpawnSpecialCus.Pause();
 	if (isShowUI) UIGamePause::Open();
 }
 void GamePlayManager::UnPause() {
@@ -144,12 +148,14 @@ void GamePlayManager::UnPause() {
 	isPaused = false;
 	onUnPause();
 	tweenSpawnCus.Play();
+	tweenSpawnSpecialCus.Play();
 }
 
 void GamePlayManager::LetTimeGoOn() {
-	isTimeHeld = false;
+	isTimeHeld = isSpecialTaught = false;
 	onTimeGoesOn();
 	InitCus();
+	SpawnSpecialCus();
 }
 
 void GamePlayManager::OnBoostUnlimited(const BoostUnlimitGPChangeEvent& event) {
@@ -170,11 +176,33 @@ void GamePlayManager::SetSuperStaff(bool on) {
 
 void GamePlayManager::InitCus() {
 	tweenSpawnCus.Kill();
-	if (hasGameResult || dataCount.num_cus >= currentLevelData.num_cus) return;
+	if (hasGameResult || dataCount.num_cus + SpecialCusToCome() >= currentLevelData.num_cus) return;
+	if (isSpecialTaught) return InitCusSpecial();
 	CustomerManager::Instance()->CreateCus();
 	if (isTimeHeld && dataCount.num_cus > 0) return;
 	float delay = static_cast<float>(APIManager::GetTimeInitCus());
 	tweenSpawnCus = Later(this, delay, [this] { InitCus(); }).Real();
+}
+
+// They come besides the others, as many as the hotel has seats for.
+void GamePlayManager::SpawnSpecialCus() {
+	tweenSpawnSpecialCus.Kill();
+	if (isTimeHeld || !GamePlayConfig::Instance()->HasSpecialCus()) return;
+	float every = static_cast<float>(std::max(APIManager::GetTimeInitSpecialCus(), 1));
+	tweenSpawnSpecialCus = Later(this, every, [this] { InitCusSpecial(); }).Real().Loop();
+}
+void GamePlayManager::InitCusSpecial() {
+	auto& config = *GamePlayConfig::Instance();
+	if (hasGameResult || countCusSpecial >= config.GetMaxCusSpecial() || !config.HasSpecialCus())
+		return tweenSpawnSpecialCus.Kill();
+	if (CustomerManager::Instance()->CreateCus(true)) ++countCusSpecial;
+}
+// Those of them who count. The others leave them their places.
+int GamePlayManager::SpecialCusToCome() const {
+	auto& config = *GamePlayConfig::Instance();
+	int most = config.GetMaxCusSpecial();
+	if (most < 2 || !config.HasSpecialCus()) return 0;
+	return std::min(most - countCusSpecial, static_cast<int>(currentLevelData.special_orders.size()));
 }
 
 constexpr int MostOfOne = 20; // of a choice in one order, whatever the file says
@@ -199,20 +227,24 @@ static GamePlayManager::DrawnOrder Read(const Order& order) {
 	}
 	return drawn;
 }
-std::vector<Order>& GamePlayManager::Pool() {
+std::vector<Order>& GamePlayManager::Pool(bool isSpecial) {
 	bool teaches = isTimeHeld && !currentLevelData.tut_orders.empty();
-	return teaches ? currentLevelData.tut_orders : currentLevelData.orders;
+	return teaches ? currentLevelData.tut_orders : isSpecial ? currentLevelData.special_orders : currentLevelData.orders;
 }
-GamePlayManager::DrawnOrder GamePlayManager::GenerateFoodOrder() {
+GamePlayManager::DrawnOrder GamePlayManager::GenerateFoodOrder(bool isSpecial) {
 	if (currentLevelData.orders.empty()) currentLevelData.orders = fullLevel.orders;
-	auto& pool = Pool();
+	auto& pool = Pool(isSpecial);
 	if (pool.empty()) return {};
-	int index = Dice::Between(0, static_cast<int>(pool.size()) - 1);
+	bool isAlone = isSpecial && GamePlayConfig::Instance()->GetMaxCusSpecial() == 1;
+	int index = isAlone ? 0 : Dice::Between(0, static_cast<int>(pool.size()) - 1);
 	DrawnOrder drawn = Read(pool[static_cast<size_t>(index)]);
 	drawn.index = index;
 	return drawn;
 }
-void GamePlayManager::RemoveOrder(int index) { Pool().erase(Pool().begin() + index); }
+void GamePlayManager::RemoveOrder(int index, bool isSpecial) {
+	auto& pool = Pool(isSpecial);
+	pool.erase(pool.begin() + index);
+}
 void GamePlayManager::HandleCusChange() {
 	++dataCount.num_cus;
 	onCusChange();
@@ -325,6 +357,7 @@ void GamePlayManager::HandleGameLose() {
 	if (hasGameResult || !inGame) return;
 	hasGameResult = true;
 	tweenSpawnCus.Kill();
+	tweenSpawnSpecialCus.Kill();
 	LevelManager::OnGameLose();
 	++countGameLose;
 	AudioManager::StopAll();

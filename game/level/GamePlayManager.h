@@ -26,9 +26,10 @@ public:
 	// The player learns: one guest comes, who wants what tut_orders says. Everybody moves, but neither the clock nor anybody's patience
 	// runs. For onStartLevel to set; LetTimeGoOn ends it.
 	static inline bool isTimeHeld = false;
-	static inline int countGameLose = 0; // since the map was seen last
-	static inline bool inGame = false;   // from its start until it is tidied up, result popups included
-	LevelData currentLevelData;          // a working copy: its orders are used up
+	static inline int countGameLose = 0;        // since the map was seen last
+	static inline bool inGame = false;          // from its start until it is tidied up, result popups included
+	static inline bool isSpecialTaught = false; // that guest is a special one
+	LevelData currentLevelData;                 // a working copy: its orders are used up
 
 	// ---- what happens in it
 	static inline Signal<int> onScoreChange; // by how much
@@ -61,10 +62,11 @@ public:
 		bool cusJustSleep = true;
 		int index = -1; // give it back to RemoveOrder once the guest is there
 	};
-	DrawnOrder GenerateFoodOrder();
-	void RemoveOrder(int index);
-	void HandleCusChange(); // a guest came
-	void HandleCusGoOut();  // a guest left
+	DrawnOrder GenerateFoodOrder(bool isSpecial);
+	void RemoveOrder(int index, bool isSpecial);
+	int CountSpecialCus() const { return countCusSpecial; } // that came
+	void HandleCusChange();                                 // a guest came
+	void HandleCusGoOut();                                  // a guest left
 
 	// ---- score and rules
 	void AddCoin(int numCoin);
@@ -96,7 +98,10 @@ private:
 	bool ShowWhatIsNew();
 	void BeginPlay();
 	void SetSuperStaff(bool on);
-	std::vector<Order>& Pool();
+	void SpawnSpecialCus();
+	void InitCusSpecial();
+	int SpecialCusToCome() const;
+	std::vector<Order>& Pool(bool isSpecial);
 	void Count(int LevelDataCount::*counter, int goal);
 	void Break(GamePreviousState rule);
 	void CallNeedSecondChange();
@@ -105,7 +110,7 @@ private:
 	Ref<Object> objGamePlay;
 	int shownHotel = 0;
 	LevelData fullLevel; // as loaded, to refill the orders from
-	int countCusGoOut = 0, countTimeNSC = 0;
+	int countCusGoOut = 0, countCusSpecial = 0, countTimeNSC = 0;
 	bool isPaused = false, showSecondChance = false;
-	Tween tweenBegin, tweenSpawnCus, tweenResult;
+	Tween tweenBegin, tweenSpawnCus, tweenSpawnSpecialCus, tweenResult;
 };

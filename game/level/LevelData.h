@@ -17,9 +17,11 @@ struct TimeConfig {
 	int timeInitCusMin = 2, timeInitCusMax = 2;             // between two guests
 	int minTimeCallNextOrder = 1, maxTimeCallNextOrder = 3; // until a guest in a room orders again
 	int timeCusSleepMin = 1, timeCusSleepMax = 3;
-	TimeOrder timeOrderRoom, timeOrderFood; // patience at the desk, and in the room
+	int timeInitCusSpecialMin = 5, timeInitCusSpecialMax = 10; // between two special guests
+	int timeCallMusicShowMiss = 10;                            // until the stage wants something again
+	TimeOrder timeOrderRoom, timeOrderFood;                    // patience at the desk, and in the room
 	FIELDS(timeInitCusMin, timeInitCusMax, minTimeCallNextOrder, maxTimeCallNextOrder, timeCusSleepMin, timeCusSleepMax,
-		timeOrderRoom, timeOrderFood)
+		timeInitCusSpecialMin, timeInitCusSpecialMax, timeCallMusicShowMiss, timeOrderRoom, timeOrderFood)
 };
 
 // One order: for each step of the hotel how often each of its choices is taken. [] leaves the step out, [1] takes its first choice.
@@ -36,9 +38,11 @@ struct LevelData {
 	int card_deco = 0; // decoration cards for the win
 	float speedCus = 2.5f;
 	TimeConfig time_data;
-	std::vector<Order> orders, tut_orders; // drawn without putting back
+	int num_music_show = 0;                                // songs that the audience wants
+	float time_delay_start_music_show = 0;                 // seconds
+	std::vector<Order> orders, tut_orders, special_orders; // drawn without putting back
 	FIELDS(num_cus, time_limit, match_keys, smiles, likes, gold, keys, no_expire, no_banished, no_trash, is_hard, card_deco,
-		speedCus, time_data, orders, tut_orders)
+		speedCus, time_data, num_music_show, time_delay_start_music_show, orders, tut_orders, special_orders)
 };
 
 // What holds in every level.

@@ -6,34 +6,60 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/UnlockAnimItem.h"
+#include "game/level/actors/ActiveItemByUpgrade.h"
+#include "game/level/actors/BagOrderItem.h"
+#include "game/level/actors/CreateOtherItemWhenChangeState.h"
 #include "game/level/actors/CustomerManager.h"
+#include "game/level/actors/FlowerGrowthItem.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/HandUiController.h"
+#include "game/level/actors/InteractItemCounter.h"
 #include "game/level/actors/InteractItemManager.h"
+#include "game/level/actors/InteractToChangeItemInTime.h"
 #include "game/level/actors/InteractToCheckIn.h"
 #include "game/level/actors/InteractToCheckOut.h"
 #include "game/level/actors/InteractToCleanRoom.h"
+#include "game/level/actors/InteractToCollectGarbage.h"
+#include "game/level/actors/InteractToCreatOtherItem.h"
 #include "game/level/actors/InteractToDo.h"
+#include "game/level/actors/InteractToFillUp.h"
+#include "game/level/actors/InteractToPickUpBag.h"
+#include "game/level/actors/InteractToSeedsFlower.h"
+#include "game/level/actors/InteractToServeFlower.h"
+#include "game/level/actors/InteractToStartPumps.h"
+#include "game/level/actors/InteractToStorageMover.h"
+#include "game/level/actors/InteractToTrash.h"
+#include "game/level/actors/MoverController.h"
+#include "game/level/actors/MusicShowController.h"
 #include "game/level/actors/PathController.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/PositionChecker.h"
 #include "game/level/actors/ReceptionistController.h"
 #include "game/level/actors/ResourceFile.h"
 #include "game/level/actors/ServeInRoom.h"
+#include "game/level/actors/ServeInTime.h"
+#include "game/level/actors/ServeOutRoom.h"
+#include "game/level/actors/ShelfController.h"
 #include "game/level/actors/Standing.h"
+#include "game/level/actors/StateFlow.h"
 #include "game/level/actors/TouchItem.h"
 #include "game/player/BundleGamePlayManager.h"
 #include "game/player/DownloadManager.h"
 
 void RegisterLevel() {
-	Templates::Know<GamePlayConfig>();
-	Templates::Know<PathController, Standing>();
+	Templates::Know<GamePlayConfig, PathController, Standing>();
 	Templates::Know<PlayerController, ReceptionistController, HandInfor, BubbleMainchar, HandUiController>();
 	Templates::Know<PositionChecker, TouchItem>();
 	Templates::Know<CustomerManager, CustomerController, OrderPanel>();
-	Templates::Know<InteractItemManager, ResourceFile, ShowFoodTimer, UnlockAnimItem>();
-	Templates::Know<InteractToCheckIn, InteractToCheckOut, InteractToMove, ServeInRoom, InteractToCleanRoom>();
-	Templates::Know<InteractToPickUp, InteractToDo>();
+	Templates::Know<InteractItemManager, ResourceFile, ActiveItemByUpgrade, ShowFoodTimer, UnlockAnimItem, StateFlow>();
+	Templates::Know<InteractToCheckIn, InteractToCheckOut, InteractItemCounter, InteractToMove>();
+	Templates::Know<ServeInRoom, ServeOutRoom, ServeInTime, InteractToCleanRoom, InteractToCollectGarbage, InteractToTrash>();
+	Templates::Know<InteractToPickUp, InteractToDo, InteractToChangeItemInTime, InteractToFillUp, InteractToCreatOtherItem>();
+	Templates::Know<ActiveChildByUpgrade, CreateOtherItemWhenChangeState>();
+	Templates::Know<ShelfController, BagOrderItem, InteractToPickUpBag>();
+	Templates::Know<FlowerGrowthItem, InteractToSeedsFlower, InteractToStartPumps, InteractToServeFlower>();
+	Templates::Know<MoverController, MoverItem, MoverItemUsingStartUp, InteractToStorageMover>();
+	Templates::Know<MusicShowController, OrderAuto>();
 
 	DownloadData::playFirstLevel = GamePlayManager::LoadToGameplayFirstTime;
 	DownloadData::steps.Add(10, GamePlayDataManager::GetGeneralData);

@@ -1,6 +1,7 @@
 #include "game/level/actors/BubbleMainchar.h"
 #include "engine/Tween.h"
 #include "game/level/APIManager.h"
+#include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/TouchHelper.h"
 
 void BubbleMainchar::Show(const std::string& sprite) {
@@ -12,8 +13,12 @@ void BubbleMainchar::Show(const std::string& sprite) {
 }
 void BubbleMainchar::ShowBubbleFood(const FoodInfor& food) {
 	Show(APIManager::GetNameFoodCustom(food));
-	TouchHelper::ShowTouchId(food.touchId);
+	if (food.isTrash)
+		TouchHelper::ShowTouchListId(InteractItemManager::Instance()->GetListRoom(ItemStatus::Dirty));
+	else
+		TouchHelper::ShowTouchId(food.touchId);
 }
 void BubbleMainchar::ShowBubbleHand() { Show("icon-hand-full"); }
 void BubbleMainchar::ShowBubbleDontHaveRoom() { Show("room-full"); }
+void BubbleMainchar::ShowBubbleMachine() { Show("icon-machine"); }
 void BubbleMainchar::Hide() { object->SetActive(false); }

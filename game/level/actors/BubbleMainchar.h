@@ -11,6 +11,7 @@ public:
 	void ShowBubbleFood(const FoodInfor& food); // he needs this first; the place where it is to be had is pointed at
 	void ShowBubbleHand();                      // no hand is free, or nothing is to be done
 	void ShowBubbleDontHaveRoom();
+	void ShowBubbleMachine(); // it is empty
 	void Hide();
 
 private:

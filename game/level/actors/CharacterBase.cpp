@@ -1,7 +1,9 @@
 #include "game/level/actors/CharacterBase.h"
 #include "engine/World.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/actors/MoverItem.h"
 #include "game/level/actors/PathController.h"
+#include "game/level/actors/Standing.h"
 
 static PathController& Paths() { return *Ref(PathController::Instance()); }
 
@@ -15,6 +17,8 @@ void CharacterBase::Disabled() {
 	GamePlayManager::onGamePause.Remove<&CharacterBase::OnPauseGame>(this);
 	GamePlayManager::onUnPause.Remove<&CharacterBase::OnUnPause>(this);
 	ForgetWalk();
+	if (vehicle) vehicle->OnMoveEnd();
+	Ride(nullptr);
 }
 
 void CharacterBase::OnPauseGame() {
@@ -27,13 +31,29 @@ void CharacterBase::OnUnPause() {
 }
 
 void CharacterBase::SetAnimation(const std::string& name, bool loop) {
-	loop ? figure->Loop(name) : figure->Once(name);
+	if (vehicle)
+		figure->Loop(riding);
+	else
+		loop ? figure->Loop(name) : figure->Once(name);
 	MatchLegs();
 }
 void CharacterBase::SetFlipXDirection(bool flipX) { figure->mirrored = flipX; }
 void CharacterBase::MatchLegs() {
 	bool walks = IsRunning() && figure->animation == walkAnimation;
 	figure->speed = paused ? 0 : walks ? walkSpeed * pace / walkAnimationSpeed : 1;
+}
+
+// ---- riding
+
+void CharacterBase::Ride(MoverItem* mover, const std::string& movement) {
+	if (!vehicle && !mover) return;
+	figure->object->at = figure->object->at - Seat();
+	vehicle = mover;
+	riding = movement;
+	if (mover) seat = mover->Seat();
+	figure->object->at = figure->object->at + Seat();
+	if (auto* standing = Get<Standing>()) standing->ground = mover ? mover->InFront() : 0;
+	SetAnimation("Idle");
 }
 
 // ---- walking
@@ -50,16 +70,16 @@ void CharacterBase::ForgetWalk() {
 }
 void CharacterBase::Kill() {
 	ForgetWalk();
-	if (figure->animation == walkAnimation) SetAnimation("Idle");
+	if (figure->animation == moving) SetAnimation("Idle");
 }
 
 // Who is between two points goes on or turns round, whichever is shorter.
 std::vector<int> CharacterBase::WayTo(int positionId) {
 	auto& paths = Paths();
-	auto onwards = paths.CalculatorPath(towards, positionId);
+	auto onwards = paths.CalculatorPath(towards, positionId, Kind());
 	if (passed == towards) return onwards;
 	Vec2 place = paths.PlaceOf(*object);
-	auto back = paths.CalculatorPath(passed, positionId);
+	auto back = paths.CalculatorPath(passed, positionId, Kind());
 	auto lengthOf = [&](const std::vector<int>& way) {
 		return way.empty() ? std::numeric_limits<float>::infinity() : Length(paths.PlaceOf(way[0]) - place) + paths.Length(way);
 	};
@@ -84,8 +104,7 @@ bool CharacterBase::MoveCharacter(int positionId, std::function<void()> arrive) 
 	route = std::move(way);
 	walkSpeed = speedCharacter;
 	pace = 1;
-	SetAnimation(walkAnimation);
-	FaceNext(Paths().PlaceOf(*object));
+	TurnToNext(Paths().PlaceOf(*object));
 	return true;
 }
 void CharacterBase::SetPace(float factor) {
@@ -93,8 +112,11 @@ void CharacterBase::SetPace(float factor) {
 	MatchLegs();
 }
 
-void CharacterBase::FaceNext(Vec2 from) {
+void CharacterBase::TurnToNext(Vec2 from) {
 	towards = route.front();
+	moving = Paths().MoveBetween(passed, towards);
+	if (moving.empty()) moving = walkAnimation;
+	SetAnimation(moving);
 	SetFlipXDirection(from.x <= Paths().PlaceOf(towards).x + .01f);
 }
 
@@ -112,7 +134,7 @@ void CharacterBase::Step(float way) {
 		place = next;
 		passed = towards;
 		route.erase(route.begin());
-		if (IsRunning()) FaceNext(place);
+		if (IsRunning()) TurnToNext(place);
 	}
 	paths.Put(*object, place);
 	Arrive();
@@ -120,5 +142,5 @@ void CharacterBase::Step(float way) {
 void CharacterBase::Arrive() {
 	auto arrive = std::exchange(onArrive, {});
 	if (arrive) arrive();
-	if (!IsRunning() && figure->animation == walkAnimation) SetAnimation("Idle");
+	if (!IsRunning() && figure->animation == moving) SetAnimation("Idle");
 }

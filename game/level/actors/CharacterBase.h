@@ -3,6 +3,8 @@
 #include "engine/Skeleton.h"
 #include "game/level/actors/HotelRecords.h"
 
+class MoverItem;
+
 // Somebody who walks through the hotel: a guest, the waiter, the receptionist. Their object has a Standing, and a Skeleton on it or
 // below it.
 //
@@ -13,6 +15,7 @@ public:
 	float speedCharacter = 3; // hundreds of the hotel's units in a second; holds from the next walk on
 	FIELDS_OF(Component, speedCharacter)
 
+	virtual CharType Kind() const { return CharType::Customer; } // some ways are only known to the staff, or only to guests
 	CharacterStatus status = CharacterStatus::None;
 	void SetStatus(CharacterStatus newStatus) { status = newStatus; }
 
@@ -24,6 +27,11 @@ public:
 	// is there already arrives inside this call. False: there is no way, nothing happens, and the log says so.
 	virtual bool MoveCharacter(int positionId, std::function<void()> onArrive = {});
 	void Kill(); // stops where it is, without arriving
+
+	// Sits on an animal or in a vehicle, doing nothing but this movement, until it rides on none.
+	void Ride(MoverItem* mover, const std::string& movement = "");
+	MoverItem* Vehicle() const { return vehicle.Get(); }
+	Vec2 Seat() const { return vehicle ? seat : Vec2(); } // how far above its place it sits
 
 	// ---- what it looks like
 	void SetAnimation(const std::string& name, bool loop = true);
@@ -48,7 +56,7 @@ protected:
 
 private:
 	std::vector<int> WayTo(int positionId);
-	void FaceNext(Vec2 from);
+	void TurnToNext(Vec2 from);
 	void Step(float way);
 	void Arrive();
 	void ForgetWalk();
@@ -58,6 +66,10 @@ private:
 	int passed = -1, towards = -1; // the ends of the line that it is on; the same while it stands on a point
 	std::vector<int> route;        // the points still to come
 	std::function<void()> onArrive;
+	std::string moving; // the movement of its present way
+	Ref<MoverItem> vehicle;
+	std::string riding; // the movement in the saddle
+	Vec2 seat;
 	float walkSpeed = 0, pace = 1;
 	bool paused = false;
 };

@@ -3,31 +3,43 @@
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/actors/BagOrderItem.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/EffectManager.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/InteractItemManager.h"
+#include "game/level/actors/MoverController.h"
+#include "game/level/actors/PlayerController.h"
+#include "game/level/actors/ShelfController.h"
 #include "game/player/GameUtils.h"
 #include "game/ui/AudioManager.h"
 
-void CustomerController::SetUpCus(std::vector<std::string> order, bool sleepsFirst) {
+void CustomerController::SetUpCus(std::vector<std::string> order, bool sleepsFirst, bool special, bool counted) {
 	dataBaseFood = std::move(order);
 	currentFoodIndex = 0;
 	currentFoodInfor = nullptr;
 	roomUI = nullptr;
 	cusJustSleep = sleepsFirst;
 	cusSmile = true;
-	isInRoom = missOrder = leaves = false;
+	isSpecial = special;
+	isCounted = counted;
+	seat = nullptr;
+	isInRoom = hasLeftRoom = missOrder = leaves = false;
+	SetStatus(CharacterStatus::None);
 	speedCharacter = GamePlayManager::Instance()->currentLevelData.speedCus;
+	boneHead->object->SetActive(false);
 	Figure().object->SetActive(true);
 	Figure().Restart();
+	if (Vehicle()) speedCharacter = GamePlayConfig::Instance()->moverStartUpData.speedCus;
 	GetActionByOrder();
 }
 void CustomerController::Disabled() {
 	CharacterBase::Disabled();
 	next.Kill();
+	ready = {};
 	bubble->HideUI();
 	waits = false;
+	currentDic.clear();
 }
 
 void CustomerController::OnPauseGame() {
@@ -46,6 +58,16 @@ void CustomerController::After(float seconds, std::function<void()> step) {
 	next = Later(this, seconds, std::move(step)).Real();
 	if (GamePlayManager::Instance()->IsPause()) next.Pause();
 }
+void CustomerController::AsSoonAs(std::function<bool()> isReady, std::function<void()> step) {
+	ready = std::move(isReady);
+	whenReady = std::move(step);
+}
+void CustomerController::Frame(float seconds) {
+	CharacterBase::Frame(seconds);
+	if (!ready || !ready()) return;
+	ready = {};
+	std::exchange(whenReady, {})();
+}
 
 // ---- one item after the other
 
@@ -57,17 +79,24 @@ void CustomerController::GetActionByOrder() {
 		Log::Error("A guest wants " + nameCode + ", which this hotel doesn't know");
 		return GetActionByOrder();
 	}
+	bool isBench = food->cusStatus == CharacterStatus::Waitting && !food->cusOverrideData;
+	if (isBench && !IsNextLineFull()) return GetActionByOrder();
 	currentFoodInfor = food;
 	missOrder = false;
-	SetStatus(food->cusStatus);
+	if (!isSpecial) SetStatus(food->cusStatus);
 	if (!food->listIdPostion.empty())
 		GoToLine();
-	else if (isInRoom)
+	else if (isInRoom || seat)
 		CallOrderDelay();
-	else if (roomUI)
-		GoToRoom();
+	else if (hasLeftRoom)
+		GetActionByOrder();
 	else
-		GoOut();
+		roomUI ? GoToRoom() : GoOut();
+}
+bool CustomerController::IsNextLineFull() const {
+	if (currentFoodIndex >= dataBaseFood.size()) return false;
+	auto* food = GamePlayConfig::Instance()->GetFoodInforByNameCode(dataBaseFood[currentFoodIndex]);
+	return food && CustomerManager::Instance()->IsFull(*food);
 }
 
 bool CustomerController::ComesToLineOf(const FoodInfor& food) const {
@@ -78,16 +107,22 @@ void CustomerController::GoToLine() {
 		ShowCus();
 		roomUI->ChangeStatus(ItemStatus::Dirty);
 		isInRoom = false;
+		hasLeftRoom = true;
 	}
-	MoveCharacter(currentFoodInfor->listIdPostion.front(), [this] { ArriveInLine(); });
+	seat = nullptr;
+	LeaveLine();
+	if (!MoveCharacter(currentFoodInfor->listIdPostion.front(), [this] { ArriveInLine(); })) GoOut();
 }
 void CustomerController::ArriveInLine() {
+	if (status == CharacterStatus::StorageBag) return StorageBag();
 	waits = true;
 	inPlace = false;
 	indexInDic = -1;
-	CustomerManager::Instance()->AddCustomerToDicOrder(currentFoodInfor->addCusToDic, *this);
+	currentDic = currentFoodInfor->addCusToDic;
+	CustomerManager::Instance()->AddCustomerToDicOrder(currentDic, *this);
 }
 void CustomerController::TakePlace(int place, bool first) {
+	if (seat) return;
 	isFirst = first;
 	if (std::exchange(indexInDic, place) == place) {
 		if (inPlace) ShowBubbleOrder();
@@ -97,25 +132,74 @@ void CustomerController::TakePlace(int place, bool first) {
 	auto& positions = currentFoodInfor->listIdPostion;
 	int position = std::max(static_cast<int>(positions.size()) - 1 - place, 0);
 	inPlace = false;
-	MoveCharacter(positions[static_cast<size_t>(position)], [this] { StandInLine(); });
+	if (!MoveCharacter(positions[static_cast<size_t>(position)], [this] { StandInLine(); })) StandInLine();
 }
 void CustomerController::StandInLine() {
 	inPlace = true;
 	SetFlipXDirection(currentFoodInfor->flipXChar);
+	if (isSpecial) return TakeSeat();
+	if (currentFoodInfor->foodImage.empty()) return WaitForSomething();
 	ShowBubbleOrder();
 	ShowMood();
 }
 void CustomerController::ShowMood() {
 	BubbleStatus mood = bubble->CanServe() ? bubble->Mood() : BubbleStatus::Happy;
 	mood == BubbleStatus::Angry ? Figure().Loop("Face_angry", 1) : Figure().Stop(1);
-	if (!IsRunning()) SetAnimation(mood == BubbleStatus::Happy ? "Wait" : "Boil");
+	if (!IsRunning()) SetAnimation(seat ? seat->animWaittingOrder : mood == BubbleStatus::Happy ? "Wait" : "Boil");
 }
 
+// ---- a special guest stays in its line, on its own seat
+
+void CustomerController::TakeSeat() {
+	seat = &GamePlayConfig::Instance()->SeatOf(indexInDic);
+	waits = false;
+	SetFlipXDirection(seat->flipX);
+	SetAnimation(seat->animWaittingOrder);
+	GetActionByOrder();
+}
+
+// ---- places where nobody serves it
+
+void CustomerController::WaitForSomething() {
+	auto goOn = [this] {
+		LeaveLine();
+		GetActionByOrder();
+	};
+	if (auto& instead = currentFoodInfor->cusOverrideData) {
+		SetAnimation(instead->cusAnim);
+		auto* movers = MoverController::Instance();
+		if (!instead->creatMover || !movers || !movers->HasMover(false)) return goOn();
+		return AsSoonAs([this, movers = Ref(movers)] { return isFirst && inPlace && movers->CreatMover(*this); }, [] {});
+	}
+	if (status != CharacterStatus::Waitting) return goOn();
+	SetAnimation("Wait");
+	AsSoonAs([this] { return !IsNextLineFull(); }, goOn);
+}
+
+void CustomerController::StorageBag() {
+	BagOrderItem* room = roomUI ? roomUI->Bag() : nullptr;
+	auto* shelf = ShelfController::Instance();
+	std::string bag = bagName.empty() ? currentFoodInfor->nameCode : bagName;
+	if (room && shelf && shelf->CusSetDownItem(bag)) room->SetStatusOrder(bag);
+	SetAnimation("Idle");
+	After(.7f, [this] { GetActionByOrder(); });
+	onStorageBag();
+}
+
+// ---- in the room
+
 void CustomerController::GoToRoom() {
-	MoveCharacter(roomUI->Infor().roomPositionId, [this] { ArriveInRoom(); });
+	if (!MoveCharacter(roomUI->Infor().roomPositionId, [this] { ArriveInRoom(); })) ArriveInRoom();
 }
 void CustomerController::ArriveInRoom() {
 	isInRoom = true;
+	BagOrderItem* bag = roomUI->Bag();
+	if (!bag || !bag->HasOrder()) return SetStatusFirstGoRoom();
+	SetAnimation("Wait");
+	AsSoonAs([bag = Ref(bag)] { return !bag->HasOrder(); }, [this] { SetStatusFirstGoRoom(); });
+}
+void CustomerController::SetStatusFirstGoRoom() {
+	if (BagOrderItem* bag = roomUI->Bag()) bag->HideOrder();
 	HideCus(cusJustSleep);
 	int seconds = cusJustSleep ? APIManager::GetTimeSleep() : APIManager::GetTimeDelayCallNextOrder();
 	After(static_cast<float>(seconds), [this] { GetActionByOrder(); });
@@ -123,8 +207,10 @@ void CustomerController::ArriveInRoom() {
 void CustomerController::CallOrderDelay() {
 	After(static_cast<float>(APIManager::GetTimeDelayCallNextOrder()), [this] {
 		waits = isFirst = true;
-		ShowCus();
-		roomUI->ChangeStatus(ItemStatus::Order);
+		if (isInRoom) {
+			ShowCus();
+			roomUI->ChangeStatus(ItemStatus::Order);
+		}
 		ShowBubbleOrder();
 	});
 }
@@ -153,8 +239,8 @@ void CustomerController::SetStatusServeDone(bool isShowHappy) {
 	GamePlayManager::Instance()->AddDish(currentFoodInfor->nameCode);
 	AudioManager::PlayAudio("Collect_Coin");
 	EndWish();
-	if (roomUI && isInRoom) roomUI->ChangeStatus(ItemStatus::CheckIn);
-	CustomerManager::Instance()->RefreshLine(currentFoodInfor->addCusToDic);
+	if (isInRoom) roomUI->ChangeStatus(ItemStatus::CheckIn);
+	CustomerManager::Instance()->RefreshLine(currentDic);
 	if (!isShowHappy) return GoOn();
 	if (!soundHappy.empty()) AudioManager::PlayAudio(soundHappy);
 	SetAnimation("Happy", false);
@@ -168,13 +254,13 @@ void CustomerController::SetStatusMissOrder() {
 	if (isInRoom) {
 		roomUI->ChangeStatus(ItemStatus::CheckIn);
 	} else {
-		SetStatus(CharacterStatus::MissOrder);
-		CustomerManager::Instance()->RefreshLine(currentFoodInfor->addCusToDic);
+		if (!isSpecial) SetStatus(CharacterStatus::MissOrder);
+		CustomerManager::Instance()->RefreshLine(currentDic);
 	}
 	SetAnimation("Angry", false);
 	Figure().Loop("Face_angry", 1); // also on the way out
 	After(GetTimeAnim("Angry"), [this] { GoOn(); });
-	if (!roomUI) {
+	if (!roomUI && !isSpecial && !Vehicle()) {
 		InteractItemManager::Instance()->HideRoomStatus();
 		GamePlayManager::Instance()->HandleMissKey();
 	}
@@ -182,52 +268,78 @@ void CustomerController::SetStatusMissOrder() {
 }
 
 void CustomerController::LeaveLine() {
+	waits = false;
+	if (currentDic.empty()) return;
 	indexInDic = -1;
-	CustomerManager::Instance()->RemoveCustomerFromDicOrder(currentFoodInfor->addCusToDic, *this);
+	CustomerManager::Instance()->RemoveCustomerFromDicOrder(std::exchange(currentDic, ""), *this);
 }
 void CustomerController::GoOn() {
-	isInRoom ? HideCus() : LeaveLine();
+	if (isInRoom)
+		HideCus();
+	else if (seat)
+		ShowMood();
+	else
+		LeaveLine();
+	if (currentFoodInfor->checkFinishLevel || (missOrder && currentFoodInfor->checkFinishLevelIfMissOrder)) CallCusGoOut();
+	if (!missOrder) onFinishHappy();
 	if (missOrder && currentFoodInfor->missOrderGoOut) return GoOut();
 	if (missOrder && !currentFoodInfor->missOrderGoToOrder.empty()) {
 		auto jump = std::find(dataBaseFood.begin(), dataBaseFood.end(), currentFoodInfor->missOrderGoToOrder);
 		if (jump != dataBaseFood.end())
 			currentFoodIndex = static_cast<size_t>(jump - dataBaseFood.begin());
-		else if (!roomUI)
+		else if (!roomUI && !seat)
 			return GoOut();
 	}
 	GetActionByOrder();
 }
 
+void CustomerController::CallCusGoOut() {
+	if (!std::exchange(leaves, true) && isCounted) GamePlayManager::Instance()->HandleCusGoOut();
+}
 void CustomerController::GoOut() {
-	if (!std::exchange(leaves, true)) GamePlayManager::Instance()->HandleCusGoOut();
 	int exit = !currentFoodInfor ? -1 : missOrder ? currentFoodInfor->missOrderGoToId : currentFoodInfor->doneOrderGoToId;
+	if (seat) {
+		exit = seat->finishOrderGoToId;
+		if (exit == -1) return;
+		seat = nullptr;
+	}
+	LeaveLine();
+	CallCusGoOut();
 	if (exit == -1) exit = CustomerManager::Instance()->cusStart;
 	if (!MoveCharacter(exit, [this] { object->SetActive(false); })) object->SetActive(false);
 }
+void CustomerController::LeaveWith(MoverItem* mover) {
+	LeaveLine();
+	CallCusGoOut();
+	mover ? Ride(mover, "Idle") : object->SetActive(false);
+}
+void CustomerController::TransferMoverToMainChar(const std::string& ifNotEnoughPosition) {
+	if (!ifNotEnoughPosition.empty())
+		dataBaseFood.insert(dataBaseFood.begin() + static_cast<ptrdiff_t>(currentFoodIndex), ifNotEnoughPosition);
+	auto* mover = dynamic_cast<MoverItemUsingStartUp*>(Vehicle());
+	if (!mover) return;
+	speedCharacter = GamePlayManager::Instance()->currentLevelData.speedCus;
+	PlayerController::Instance()->DriveCarToStorage(*mover);
+}
 
-// ---- in the room
+// ---- what others see of it
 
 void CustomerController::HideCus(bool asleep) {
 	Figure().object->SetActive(false);
-	roomUI->LieDown(Figure().drawing, asleep);
+	roomUI->LieDown(Figure().drawing, asleep, boneHead->object->Active() ? boneHead->sprite : "");
 }
 void CustomerController::ShowCus() {
 	roomUI->GetUp();
 	Figure().object->SetActive(true);
 }
+void CustomerController::TakeItemOnHead(const FoodInfor& food) {
+	boneHead->sprite = APIManager::GetNameFoodCustom(food);
+	boneHead->object->SetActive(true);
+}
 
 // ---- what it pays: nothing more once the level is decided
 
 static bool LevelRuns() { return !GamePlayManager::hasGameResult && !GamePlayManager::finishCountTime; }
-
-void CustomerController::Pay(int coins) {
-	GamePlayManager::Instance()->AddCoin(coins);
-	EffectManager::CreatAnim(EffectType::AddCoin, *bubble->object, GamePlayManager::boostData.doubleIncome ? coins * 2 : coins);
-	if (bubble->Mood() != BubbleStatus::Happy || !GameUtils::IsFeatureUnlocked(GamePlayDataManager::generalData.unlockLike))
-		return;
-	GamePlayManager::Instance()->AddLike();
-	EffectManager::CreatAnim(EffectType::AddLike, *bubble->object);
-}
 
 void CustomerController::SetRoomInfor(InteractToMove& room) {
 	roomUI = &room;
@@ -240,19 +352,23 @@ void CustomerController::SetRoomInfor(InteractToMove& room) {
 			EffectManager::CreatAnim(EffectType::ThankYou, *bubble->object);
 			AudioManager::PlaySoundThank(isMale, Dice::Between(0, 2));
 		}
-		Pay(APIManager::GetPriceRoomCheckIn(infor, bubble->Mood(), matched));
+		bubble->Pay(APIManager::GetPriceRoomCheckIn(infor, bubble->Mood(), matched));
 	}
 	SetStatusServeDone(false);
 	Figure().Once("Face_smile", {}, 1);
 }
-void CustomerController::AddCoinServeFood() {
-	if (LevelRuns()) Pay(APIManager::GetPriceFood(*currentFoodInfor, bubble->Mood()));
+void CustomerController::Serve() {
+	bubble->Pay(APIManager::GetPriceFood(*currentFoodInfor, bubble->Mood()));
+	SetStatusServeDone(true);
 }
-void CustomerController::AddCoinCheckOut() {
-	if (!LevelRuns()) return;
-	++GamePlayManager::dataCount.num_cus_checkout;
-	Pay(APIManager::GetPriceRoomCheckOut(roomUI->Infor(), bubble->Mood()));
-	if (!cusSmile || !GameUtils::IsFeatureUnlocked(GamePlayDataManager::generalData.unlockSmile)) return;
-	GamePlayManager::Instance()->AddSmile();
-	EffectManager::CreatAnim(EffectType::AddSmile, *bubble->object);
+void CustomerController::CheckOut() {
+	if (LevelRuns()) {
+		++GamePlayManager::dataCount.num_cus_checkout;
+		if (roomUI) bubble->Pay(APIManager::GetPriceRoomCheckOut(roomUI->Infor(), bubble->Mood()));
+		if (cusSmile && GameUtils::IsFeatureUnlocked(GamePlayDataManager::generalData.unlockSmile)) {
+			GamePlayManager::Instance()->AddSmile();
+			EffectManager::CreatAnim(EffectType::AddSmile, *bubble->object);
+		}
+	}
+	SetStatusServeDone(true);
 }

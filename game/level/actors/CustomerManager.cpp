@@ -2,6 +2,7 @@
 #include "engine/Template.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/GamePlayConfig.h"
+#include "game/level/actors/MoverController.h"
 
 void CustomerManager::Enabled() {
 	if (std::exchange(hasStaff, true)) return;
@@ -17,8 +18,10 @@ void CustomerManager::MakeStaff(const char* name, int start) {
 // ---- guests
 
 // Every kind of guest comes in its turn.
-CustomerController* CustomerManager::TakeFromPool() {
-	std::string path = "prefabs/guests/" + listCustomerName[countCreatCus++ % listCustomerName.size()];
+CustomerController* CustomerManager::TakeFromPool(bool isSpecial) {
+	auto& names = isSpecial && !specialCusNameList.empty() ? specialCusNameList : listCustomerName;
+	size_t turn = isSpecial ? static_cast<size_t>(GamePlayManager::Instance()->CountSpecialCus()) : countCreatCus++;
+	std::string path = "prefabs/guests/" + names[turn % names.size()];
 	std::string name = path.substr(path.rfind('/') + 1) + "(Clone)";
 	for (auto& guest : listCustomer)
 		if (!guest->object->Active() && guest->object->name == name) return guest.Get();
@@ -33,19 +36,31 @@ bool CustomerManager::IsFull(const FoodInfor& food) const {
 		std::count_if(listCustomer.begin(), listCustomer.end(), [&](auto& guest) { return guest->ComesToLineOf(food); });
 	return !food.listIdPostion.empty() && static_cast<size_t>(coming) >= food.listIdPostion.size();
 }
-void CustomerManager::CreateCus() {
+bool CustomerManager::CreateCus(bool isSpecial) {
 	auto& level = *GamePlayManager::Instance();
-	auto order = level.GenerateFoodOrder();
-	if (order.foods.empty()) return Log::Error("No guest comes: there is no order for it");
-	auto first = GamePlayConfig::Instance()->GetFoodInforByNameCode(order.foods[0]);
-	if (first && IsFull(*first)) return; // another one comes soon
-	CustomerController* guest = TakeFromPool();
-	if (!guest) return;
-	level.RemoveOrder(order.index);
-	level.HandleCusChange();
+	auto& config = *GamePlayConfig::Instance();
+	auto order = level.GenerateFoodOrder(isSpecial);
+	if (order.foods.empty()) {
+		Log::Error("No guest comes: there is no order for it");
+		return false;
+	}
+	auto first = config.GetFoodInforByNameCode(order.foods[0]);
+	if (first && IsFull(*first)) return false; // another one comes soon
+	auto* movers = first && first->startUpWithMover ? MoverController::Instance() : nullptr;
+	auto* mover = movers ? movers->FindMoverStartUp() : nullptr;
+	if (movers && movers->HasMover(true) && !mover) return false;
+	CustomerController* guest = TakeFromPool(isSpecial);
+	if (!guest) return false;
+
+	bool isCounted = !isSpecial || config.GetMaxCusSpecial() > 1;
+	if (isCounted) level.HandleCusChange();
+	if (!isSpecial || isCounted) level.RemoveOrder(order.index, isSpecial);
+	int start = isSpecial ? config.SeatOf(level.CountSpecialCus()).startIndex : -1;
 	guest->object->SetActive(true);
-	guest->PlaceAt(cusStart);
-	guest->SetUpCus(std::move(order.foods), order.cusJustSleep);
+	guest->PlaceAt(start == -1 ? cusStart : start);
+	if (mover) mover->Carry(*guest, config.moverStartUpData.animCus);
+	guest->SetUpCus(std::move(order.foods), order.cusJustSleep, isSpecial, isCounted);
+	return true;
 }
 void CustomerManager::HideAllCus() {
 	dicCusOrder.clear();
@@ -83,11 +98,17 @@ CustomerController* CustomerManager::First(
 CustomerController* CustomerManager::GetFirstCusOrderInDic(const std::string& dicName) const {
 	return First(dicName, [](auto&) { return true; });
 }
+CustomerController* CustomerManager::GetFirstCusOrderWithStatus(const std::string& dicName, CharacterStatus status) const {
+	return First(dicName, [status](auto& guest) { return guest.status == status; });
+}
 CustomerController* CustomerManager::GetFirstCusCheckIn(const std::string& dicName) const {
-	return First(dicName, [](auto& guest) { return guest.status == CharacterStatus::CheckIn; });
+	return GetFirstCusOrderWithStatus(dicName, CharacterStatus::CheckIn);
 }
 CustomerController* CustomerManager::GetFirstCusCheckOut(const std::string& dicName) const {
-	return First(dicName, [](auto& guest) { return guest.status == CharacterStatus::CheckOut; });
+	return GetFirstCusOrderWithStatus(dicName, CharacterStatus::CheckOut);
+}
+CustomerController* CustomerManager::GetSpecialCusInPos(const std::string& dicName, int positionId) const {
+	return First(dicName, [positionId](auto& guest) { return guest.PositionId() == positionId; });
 }
 CustomerController* CustomerManager::GetCusInRoomId(int roomPositionId) const {
 	for (auto& guest : listCustomer)

@@ -5,6 +5,7 @@
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
+#include "game/ui/AudioManager.h"
 #include "game/ui/MoveLine.h"
 
 static Ref<Object> goalIcon;
@@ -58,4 +59,27 @@ void EffectManager::CreatAnim(EffectType type, Object& at, int number) {
 	gain->at.x += type == EffectType::AddCoin ? 0 : type == EffectType::ThankYou ? -70 : 80;
 	Animate(gain).Wait(.8f).FadeTo(gain, 0, .4f);
 	Animate(gain).MoveBy(gain, {0, 70}, 1.2f).Done([gain] { gain->Destroy(); });
+}
+
+void EffectManager::CreatAnimFastCook(Object& at) {
+	Object* flash = Templates::Open("prefabs/level/FastCook", *at.Parent());
+	if (!flash) return;
+	flash->SetWorldAt(at.WorldAt());
+	Animate(flash).Wait(.3f).FadeTo(flash, 0, .3f).Real().Done([flash] { flash->Destroy(); });
+}
+
+void EffectManager::CreatAnimUsingMusic() {
+	constexpr float Seconds = 2.6f, Edge = 1900, Height = 170;
+	AudioManager::PlayAudio("Fire_Work");
+	Object* music = Templates::Open("prefabs/level/BoostMusic", *CustomerManager::Instance()->object);
+	if (!music) return;
+	auto fly = [=](float t) {
+		for (auto [name, way] : {std::pair("line1", 1.f), std::pair("line2", -1.f)})
+			for (auto& note : music->Find(name)->Children()) {
+				note->Parent()->at.x = way * Edge * (t * 2.4f - 1.2f);
+				note->at.y = way * Height + Height * std::sin(t * Seconds * 5 + note->at.x * .008f);
+			}
+	};
+	fly(0);
+	Animate(music).Then(Seconds, fly).With(Ease::Linear).Real().Done([music] { music->Destroy(); });
 }

@@ -1,8 +1,10 @@
 #include "game/level/actors/HandInfor.h"
 #include "engine/BoneFollower.h"
 #include "engine/Tween.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/actors/EffectManager.h"
 
-void HandInfor::Take(const FoodInfor& food, const std::string& sprite) {
+void HandInfor::Take(const FoodInfor& food, const std::string& sprite, bool madeInTime) {
 	isTake = true;
 	currentFood = food;
 	imgHand->sprite = sprite;
@@ -11,5 +13,6 @@ void HandInfor::Take(const FoodInfor& food, const std::string& sprite) {
 		follower->scale = {food.foodHandScale, food.foodHandScale};
 	}
 	imgHand->object->scale = {};
+	if (madeInTime && GamePlayManager::boostData.superMachines) EffectManager::CreatAnimFastCook(*imgHand->object);
 	Animate(this).ScaleTo(imgHand->object, 1, .3f).With(Ease::BackOut).Real();
 }

@@ -12,7 +12,7 @@ public:
 	FIELDS_OF(Component, handType, imgHand)
 
 	const FoodInfor* Item() const { return isTake ? &currentFood : nullptr; }
-	void Take(const FoodInfor& food, const std::string& sprite);
+	void Take(const FoodInfor& food, const std::string& sprite, bool madeInTime);
 	void RevokeHand() { isTake = false; }
 
 private:

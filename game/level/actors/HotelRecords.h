@@ -11,6 +11,13 @@ ENUM(CharacterStatus, CheckIn, MissOrder, CheckOut, Working, OrderDone, InRoom, 
 ENUM(ItemStatus, Free, CheckIn, Order, Dirty)
 ENUM(BubbleStatus, Happy, Sad, Angry, None)
 
+// What a guest does at its place instead of showing what it wants.
+struct CusOverrideData {
+	std::string cusAnim = "Wait";
+	bool creatMover = true; // who is first in line calls a vehicle that takes it away
+	FIELDS(cusAnim, creatMover)
+};
+
 // Something a guest can want, or the waiter can carry: a kind of room, a dish, checking out, a broom.
 struct FoodInfor {
 	std::string nameCode;
@@ -29,9 +36,14 @@ struct FoodInfor {
 	std::string missOrderGoToOrder;                       // or goes on with this item
 	int missOrderGoToId = -1, doneOrderGoToId = -1;       // where they leave
 	bool hideOrderIfNotFirst = false;                     // only the first in line shows the bubble
+	// The level doesn't wait for a guest who is done with it: it counts as gone as soon as it leaves the line, always or after a miss.
+	bool checkFinishLevel = false, checkFinishLevelIfMissOrder = false;
+	bool isTrash = false, isBag = false; // he can't throw it away: a tap on it points at the place where it belongs
+	bool startUpWithMover = false;       // a guest whose first wish it is comes riding
+	std::optional<CusOverrideData> cusOverrideData;
 	FIELDS(nameCode, listIdPostion, flipXChar, touchId, foodHandScale, offsetHand, addCusToDic, foodImage, bonusPatience,
 		loadFoodByUpgrade, priceFoodByUpgrade, cusStatus, missOrderGoOut, missOrderGoToOrder, missOrderGoToId, doneOrderGoToId,
-		hideOrderIfNotFirst)
+		hideOrderIfNotFirst, checkFinishLevel, checkFinishLevelIfMissOrder, isTrash, isBag, startUpWithMover, cusOverrideData)
 };
 
 // What others need to know of a room.
@@ -46,4 +58,22 @@ struct StepDefine {
 	std::vector<std::string> subOrder;
 	bool canSleep = false; // who takes none of it sleeps instead
 	FIELDS(subOrder, canSleep)
+};
+
+// Where a special guest stays, and what it does there.
+struct CusOrderSpecialData {
+	std::string animWaittingOrder = "Wait";
+	bool flipX = false;         // it looks to the right
+	int startIndex = -1;        // where it appears; none: where all others do
+	int finishOrderGoToId = -1; // where it leaves; none: it stays till the end of the level
+	FIELDS(animWaittingOrder, flipX, startIndex, finishOrderGoToId)
+};
+
+// How guests arrive riding, and how the waiter takes the animal or vehicle away.
+struct MoverStartUpData {
+	std::string animCus = "Idle", animMainChar = "Idle"; // in the saddle
+	float speedCus = 3, speedMainChar = 5;
+	int carStorageId = -1;             // where he takes it,
+	int mainCharGoToIdWhenFinish = -1; // and where he runs back to
+	FIELDS(animCus, animMainChar, speedCus, speedMainChar, carStorageId, mainCharGoToIdWhenFinish)
 };

@@ -1,4 +1,5 @@
 #include "game/level/actors/InteractItemManager.h"
+#include "game/level/actors/BagOrderItem.h"
 
 void InteractItemManager::Created() {
 	SingletonOnce::Created();
@@ -24,5 +25,11 @@ std::vector<int> InteractItemManager::GetListRoom(ItemStatus status) const {
 	std::vector<int> places;
 	for (auto& room : listRoom)
 		if (room->Status() == status && room->IsOpen()) places.push_back(room->PositionId());
+	return places;
+}
+std::vector<int> InteractItemManager::GetListRoomWaitingFor(const std::string& bagName) const {
+	std::vector<int> places;
+	for (auto& room : listRoom)
+		if (auto* bag = room->Bag(); bag && bag->HasOrder() && bag->GetBagName() == bagName) places.push_back(room->PositionId());
 	return places;
 }

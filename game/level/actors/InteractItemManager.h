@@ -15,6 +15,7 @@ public:
 	void HideRoomStatus();
 	bool CheckHasRoomEnable() const; // they are shown
 	std::vector<int> GetListRoom(ItemStatus status) const;
+	std::vector<int> GetListRoomWaitingFor(const std::string& bagName) const;
 
 	void Created() override;
 

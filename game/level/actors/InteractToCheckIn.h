@@ -4,5 +4,6 @@
 // Where guests ask for a room: the receptionist talks with the first one, and all rooms show whether they are free.
 class InteractToCheckIn : public DeskItem {
 protected:
-	void DoWork() override;
+	CustomerController* Guest() const override;
+	void Serve(CustomerController& guest) override;
 };

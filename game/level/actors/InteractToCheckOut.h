@@ -4,5 +4,6 @@
 // Where guests pay when they leave.
 class InteractToCheckOut : public DeskItem {
 protected:
-	void DoWork() override;
+	CustomerController* Guest() const override;
+	void Serve(CustomerController& guest) override;
 };

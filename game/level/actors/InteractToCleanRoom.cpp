@@ -2,12 +2,15 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/InteractToMove.h"
 #include "game/level/actors/PlayerController.h"
-#include "game/ui/AudioManager.h"
 
 void InteractToCleanRoom::Enabled() { GamePlayManager::onUsingGenie.Add<&InteractToCleanRoom::OnUsingGenie>(this); }
 void InteractToCleanRoom::Disabled() { GamePlayManager::onUsingGenie.Remove<&InteractToCleanRoom::OnUsingGenie>(this); }
 
-void InteractToCleanRoom::Serve() {
+std::optional<std::string> InteractToCleanRoom::ItemRequired() const {
+	return TakesTap() ? std::optional(handRequireItem) : std::nullopt;
+}
+void InteractToCleanRoom::DoWork() {
+	UseItem();
 	PlayerController& waiter = *PlayerController::Instance();
 	float seconds = ShowFoodTimer::GetTimePlay(object->name, true);
 	waiter.DoingInTime(seconds);
@@ -23,13 +26,11 @@ void InteractToCleanRoom::FinishWork() {
 	CleanRoom();
 }
 void InteractToCleanRoom::CleanRoom() {
-	Room().ChangeStatus(ItemStatus::Free);
-	Room().ShowAnimClean();
+	Room().CleanRoom();
 	GamePlayManager::Instance()->AddCleanRoom();
-	AudioManager::PlayAudio("Clean_Done");
 }
 void InteractToCleanRoom::OnUsingGenie() {
-	if (Room().Status() != ItemStatus::Dirty) return;
+	if (!TakesTap()) return;
 	if (!timer->IsPlaying()) return CleanRoom();
 	timer->ForceKill();
 	FinishWork();

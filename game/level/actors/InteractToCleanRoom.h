@@ -9,14 +9,14 @@ public:
 	Ref<ShowFoodTimer> timer;
 	FIELDS_OF(RoomService, handRequireItem, timer)
 	InteractToCleanRoom() : RoomService(ItemStatus::Dirty, ItemStatus::Free) {}
+	std::optional<std::string> ItemRequired() const override;
 
 	void OnUsingGenie(); // it is clean at once
 	void Enabled() override;
 	void Disabled() override;
 
 protected:
-	std::string ItemRequired() const override { return handRequireItem; }
-	void Serve() override;
+	void DoWork() override;
 
 private:
 	void FinishWork();

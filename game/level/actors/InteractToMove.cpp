@@ -1,9 +1,11 @@
 #include "game/level/actors/InteractToMove.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/actors/BagOrderItem.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/ReceptionistController.h"
 #include "game/level/actors/ResourceFile.h"
+#include "game/ui/AudioManager.h"
 
 void InteractToMove::Enabled() {
 	status = ItemStatus::Free;
@@ -17,13 +19,21 @@ void InteractToMove::Enabled() {
 void InteractToMove::Frame(float) { figure->speed = GamePlayManager::Instance()->IsPause() ? 0 : 1; }
 
 void InteractToMove::OnTouchButton() {
-	if (!hasSign || status != ItemStatus::Free) return;
-	CustomerController* customer = CustomerManager::Instance()->GetFirstCusCheckIn(nameCodeManagerCus);
+	CustomerController* customer = status == ItemStatus::Free ? WhoWantsIt() : nullptr;
 	if (!customer) return;
 	InteractItemManager::Instance()->HideRoomStatus();
 	ChangeStatus(ItemStatus::CheckIn);
 	customer->SetRoomInfor(*this);
 	ReceptionistController::Instance()->FinishTalkWithCus();
+}
+
+CustomerController* InteractToMove::WhoWantsIt() const {
+	for (auto& row : data) {
+		if (row.onlyWhenOffered && !hasSign) continue;
+		if (auto* guest = CustomerManager::Instance()->GetFirstCusOrderWithStatus(row.nameCodeManager, row.targetStatus))
+			return guest;
+	}
+	return nullptr;
 }
 
 RoomInfor InteractToMove::Infor() const { return {object->name, nameCodeOrder, PositionId()}; }
@@ -48,8 +58,12 @@ void InteractToMove::Show() {
 	full->SetActive(hasSign && !isFree && !isDirty); // a dirty one has a sign already
 }
 
-void InteractToMove::LieDown(const std::string& drawing, bool asleep) {
+BagOrderItem* InteractToMove::Bag() const { return object->GetBelow<BagOrderItem>(); }
+
+void InteractToMove::LieDown(const std::string& drawing, bool asleep, const std::string& spriteOnHead) {
 	figure->drawing = drawing;
+	onHead->sprite = spriteOnHead;
+	onHead->object->SetActive(!spriteOnHead.empty());
 	guest->SetActive(true);
 	sleep->SetActive(asleep);
 }
@@ -58,7 +72,9 @@ void InteractToMove::GetUp() {
 	sleep->SetActive(false);
 }
 
-void InteractToMove::ShowAnimClean() {
+void InteractToMove::CleanRoom() {
+	ChangeStatus(ItemStatus::Free);
+	AudioManager::PlayAudio("Clean_Done");
 	sparkle.Kill();
 	cleaned->alpha = 1;
 	cleaned->SetActive(true);

@@ -11,7 +11,8 @@ public:
 
 	Vec2 PlaceOf(int positionId) const; // of a missing point: the middle, and the log says so
 	// The points of the shortest way, first and last included. None: there is no way.
-	std::vector<int> CalculatorPath(int from, int to) const { return graph.Route(from, to); }
+	std::vector<int> CalculatorPath(int from, int to, CharType who) const { return graph.Route(from, to, who); }
+	std::string MoveBetween(int from, int to) const { return graph.MoveBetween(from, to); } // empty: people walk there
 	float Length(const std::vector<int>& route) const { return graph.Length(route); }
 
 	Vec2 PlaceOf(const Object& somebody) const;

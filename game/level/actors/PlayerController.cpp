@@ -1,7 +1,10 @@
 #include "game/level/actors/PlayerController.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/InteractItemManager.h"
+#include "game/level/actors/MoverItemUsingStartUp.h"
+#include "game/level/actors/TouchHelper.h"
 
 void PlayerController::Enabled() {
 	instance = this;
@@ -34,20 +37,29 @@ std::string PlayerController::PictureIn(HandType type) const {
 	return "";
 }
 
-void PlayerController::TakeItemToHand(const FoodInfor& food) {
+void PlayerController::TakeItemToHand(const FoodInfor& food, bool madeInTime) {
 	if (GamePlayManager::hasGameResult) return;
 	auto free = std::find_if(listHand.begin(), listHand.end(), [](auto& hand) { return !hand->Item(); });
 	if (free == listHand.end()) return Log::Error("no hand is free for " + food.nameCode);
-	(*free)->Take(food, APIManager::GetNameFoodCustom(food));
+	(*free)->Take(food, APIManager::GetNameFoodCustom(food), madeInTime);
+	ShowHands();
+}
+void PlayerController::ChangeItemInHand(const std::string& from, const FoodInfor& to) {
+	if (HandInfor* hand = HandWith(from)) hand->Take(to, APIManager::GetNameFoodCustom(to), true);
 	ShowHands();
 }
 void PlayerController::RemoveHandItem(const std::string& nameCode) {
 	if (HandInfor* hand = HandWith(nameCode)) hand->RevokeHand();
 	ShowHands();
 }
+// Where what can't be thrown away belongs.
+static std::vector<int> PlacesFor(const FoodInfor& item) {
+	return item.isBag ? InteractItemManager::Instance()->GetListRoomWaitingFor(item.nameCode) : std::vector{item.touchId};
+}
 void PlayerController::RemoveHand(HandType type) {
 	for (auto& hand : listHand) {
 		if (hand->handType != type || !hand->Item()) continue;
+		if (hand->Item()->isTrash || hand->Item()->isBag) return TouchHelper::ShowTouchListId(PlacesFor(*hand->Item()));
 		hand->RevokeHand();
 		ShowHands();
 		GamePlayManager::Instance()->HandleTrashItem();
@@ -76,6 +88,26 @@ void PlayerController::HandleHandFull() {
 	bubble->ShowBubbleHand();
 	HandleDontHaveItem();
 }
+
+// ---- riding
+
+void PlayerController::DriveCarToStorage(MoverItemUsingStartUp& mover) {
+	auto& drive = GamePlayConfig::Instance()->moverStartUpData;
+	status = CharacterStatus::Drive;
+	FreeHands();
+	mover.Carry(*this, drive.animMainChar);
+	speedCharacter = std::max(drive.speedMainChar, 1.f);
+	if (!MoveCharacter(drive.carStorageId, [this] { LeaveCar(); })) LeaveCar();
+}
+void PlayerController::LeaveCar() {
+	if (auto* mover = dynamic_cast<MoverItemUsingStartUp*>(Vehicle())) mover->Leave();
+	status = CharacterStatus::Working;
+	SetOwnSpeed();
+	SetAnimationAfterDoing();
+	int back = GamePlayConfig::Instance()->moverStartUpData.mainCharGoToIdWhenFinish;
+	if (back == -1 || !MoveCharacter(back)) BecomeFree();
+}
+
 void PlayerController::ShowFxClean() {
 	if (cleaningFx) cleaningFx->SetActive(true);
 }

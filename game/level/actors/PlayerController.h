@@ -2,6 +2,8 @@
 #include "game/level/actors/HandInfor.h"
 #include "game/level/actors/StaffController.h"
 
+class MoverItemUsingStartUp;
+
 // The waiter. He carries up to two things; the hands panel shows the same. His template is prefabs/level/mainchar.
 class PlayerController : public StaffController {
 public:
@@ -14,12 +16,14 @@ public:
 	// ---- his hands
 	bool CheckHandIsFull() const;
 	bool CheckHasItem(const std::string& nameCode) const;
-	std::string PictureIn(HandType type) const; // empty: the hand is
-	void TakeItemToHand(const FoodInfor& food); // into the first free one; not after the level's end
+	std::string PictureIn(HandType type) const;                          // empty: the hand is
+	void TakeItemToHand(const FoodInfor& food, bool madeInTime = false); // into the first free one; not after the level's end
+	void ChangeItemInHand(const std::string& from, const FoodInfor& to); // after work
 	void RemoveHandItem(const std::string& nameCode);
-	void RemoveHand(HandType type); // the player throws away what it holds, which counts
+	void RemoveHand(HandType type); // the player throws away what it holds, which counts, or is shown where it belongs
 
-	void HandleHandFull(); // he can't take more: says so, and is free again afterwards
+	void HandleHandFull();                                // he can't take more: says so, and is free again afterwards
+	void DriveCarToStorage(MoverItemUsingStartUp& mover); // rides it away, and runs back
 	void ShowFxClean();
 	void HideFxClean();
 
@@ -32,6 +36,7 @@ protected:
 	void SetAnimationAfterDoing() override;
 
 private:
+	void LeaveCar();
 	HandInfor* HandWith(const std::string& nameCode) const;
 	void ShowHands();
 	bool needsHands = false; // for what he does now

@@ -1,5 +1,7 @@
 #include "game/level/actors/ReceptionistController.h"
+#include "game/level/actors/CustomerController.h"
 #include "game/level/actors/InteractItemManager.h"
+#include "game/level/actors/TouchHelper.h"
 
 void ReceptionistController::Enabled() {
 	instance = this;
@@ -19,6 +21,23 @@ void ReceptionistController::OnUnPause() {
 }
 void ReceptionistController::TakeTurn(int positionId) { InteractItemManager::Instance()->GetActionReceptionByPosId(positionId); }
 
+void ReceptionistController::HandleCheckInCustomer(CustomerController& guest) {
+	InteractItemManager& hotel = *InteractItemManager::Instance();
+	bool isHere = status == CharacterStatus::Free && !IsRunning();
+	bool knowsRooms = hotel.CheckHasRoomEnable(); // the player was shown the signs before, and still didn't choose
+	hotel.ShowRoomStatus();
+	guest.TalkWithStaff();
+	std::vector<int> freeRooms = hotel.GetListRoom(ItemStatus::Free);
+	if (!freeRooms.empty()) {
+		if (knowsRooms) TouchHelper::ShowTouchListId(freeRooms);
+		if (isHere) SetAnimTalkWithCus();
+		return;
+	}
+	TouchHelper::ShowTouchListId(hotel.GetListRoom(ItemStatus::Dirty));
+	if (!isHere) return;
+	bubble->ShowBubbleDontHaveRoom();
+	HandleDontHaveItem();
+}
 void ReceptionistController::SetAnimTalkWithCus() {
 	SetAnimation("Talk");
 	tFinishTalk.Kill();

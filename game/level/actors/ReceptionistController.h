@@ -1,11 +1,15 @@
 #pragma once
 #include "game/level/actors/StaffController.h"
 
+class CustomerController;
+
 // The receptionist, who talks with guests and gives them their keys. Her template is prefabs/level/receptionist.
 class ReceptionistController : public StaffController {
 public:
 	static ReceptionistController* Instance() { return instance.Get(); } // of the running level
 
+	// Talks with a guest who wants a room: all rooms show whether they are free. If she is busy elsewhere, a machine does the talking.
+	void HandleCheckInCustomer(CustomerController& guest);
 	void SetAnimTalkWithCus(); // for two seconds, unless she gets something to do
 	void FinishTalkWithCus();
 

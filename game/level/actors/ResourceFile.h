@@ -6,7 +6,9 @@
 // and looks as good as it is: the pictures in it that are called like their object change with it, as in {"name": "bed", "Image": "bed-1"}.
 class ResourceFile : public Component {
 public:
-	bool IsUnlock() const;
+	bool IsUnlock() const { return IsUnlock(*object, object->name); }
+	// The upgrade is there in this level, or, for what is seen in the town, in the next one.
+	static bool IsUnlock(const Object& seen, const std::string& upgrade);
 	void Created() override;
 	void Enabled() override;
 	void OnUpgrade(UpgradeUpdateUiEvent) { ShowLevel(); }

@@ -1,14 +1,24 @@
 #include "game/level/actors/ServeInRoom.h"
+#include "game/level/actors/BagOrderItem.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/PlayerController.h"
 
-std::string ServeInRoom::ItemRequired() const {
-	CustomerController* guest = CustomerManager::Instance()->GetCusInRoomId(PositionId());
-	return guest ? guest->CurrentFood().nameCode : "";
+static BagOrderItem* OpenBag(const InteractToMove& room) {
+	BagOrderItem* bag = room.Bag();
+	return bag && bag->HasOrder() ? bag : nullptr;
 }
-void ServeInRoom::Serve() {
+bool ServeInRoom::TakesTap() const { return OpenBag(Room()) || RoomService::TakesTap(); }
+
+std::optional<std::string> ServeInRoom::ItemRequired() const {
+	if (auto* bag = OpenBag(Room())) return bag->GetBagName();
 	CustomerController* guest = CustomerManager::Instance()->GetCusInRoomId(PositionId());
-	guest->AddCoinServeFood();
-	guest->SetStatusServeDone(true);
+	return guest ? std::optional(guest->CurrentFood().nameCode) : std::nullopt;
+}
+void ServeInRoom::DoWork() {
+	UseItem();
+	if (auto* bag = OpenBag(Room()))
+		bag->SetStatusOrderDone();
+	else
+		CustomerManager::Instance()->GetCusInRoomId(PositionId())->Serve();
 	PlayerController::Instance()->RemoveCachePositionWithId(PositionId());
 }

@@ -1,6 +1,7 @@
 #include "game/level/actors/ShowFoodTimer.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
+#include "game/level/actors/EffectManager.h"
 
 float ShowFoodTimer::GetTimePlay(const std::string& timeConfigItem, bool isCleanRoom) {
 	const UpgradeData* upgrade = UpgradeManager::GetUpgradeData(timeConfigItem);
@@ -9,10 +10,17 @@ float ShowFoodTimer::GetTimePlay(const std::string& timeConfigItem, bool isClean
 	if (!GamePlayManager::boostData.superMachines) return seconds;
 	return isCleanRoom ? seconds / 2 : 0;
 }
+float ShowFoodTimer::GetTimeOf(const std::string& thing) const {
+	if (timeDefault <= 0) return GetTimePlay(thing);
+	return GamePlayManager::boostData.superMachines ? 0 : timeDefault;
+}
 
 void ShowFoodTimer::Play(float seconds, std::function<void()> onFinish, bool cancelByUsingBoostMachine) {
 	ForceKill();
-	if (seconds <= 0) return onFinish();
+	if (seconds <= 0) {
+		EffectManager::CreatAnimFastCook(*object);
+		return onFinish();
+	}
 	endsWithBoost = cancelByUsingBoostMachine;
 	fillImage->fill = 0;
 	object->SetActive(true);

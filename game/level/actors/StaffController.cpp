@@ -11,7 +11,7 @@ StaffController::StaffController() {
 void StaffController::Enabled() {
 	CharacterBase::Enabled();
 	boosted = GamePlayManager::boostData.superStaff;
-	speedCharacter = boosted ? boostSpeed : speed;
+	SetOwnSpeed();
 	if (flashFx) flashFx->SetActive(boosted);
 	Figure().Restart();
 	BecomeFree();
@@ -24,6 +24,8 @@ void StaffController::Disabled() {
 	if (bubble) bubble->Hide();
 }
 
+void StaffController::SetOwnSpeed() { speedCharacter = boosted ? boostSpeed : speed; }
+
 // ---- the tapped places
 
 bool StaffController::IsMaxCachePosition() const {
@@ -35,6 +37,9 @@ void StaffController::RemoveCachePositionWithId(int positionId) {
 	if (serving == positionId) serving = -1;
 }
 bool StaffController::IsContainPositon(int positionId) const { return Contains(listCachePositionMove, positionId); }
+bool StaffController::IsCalledElsewhere(int positionId) const {
+	return std::ranges::any_of(listCachePositionMove, [positionId](int place) { return place != positionId; });
+}
 void StaffController::CancelMoves() {
 	listCachePositionMove.clear();
 	serving = -1;
@@ -102,15 +107,17 @@ void StaffController::HandleDontHaveItem() {
 
 void StaffController::UsingStaffRuntime() {
 	if (std::exchange(boosted, true)) return;
-	speedCharacter = boostSpeed;
-	SetPace(2);
 	if (flashFx) flashFx->SetActive(true);
+	if (status == CharacterStatus::Drive) return; // no animal runs faster for it
+	SetOwnSpeed();
+	SetPace(2);
 }
 void StaffController::HideStaffRuntime() {
 	if (!std::exchange(boosted, false)) return;
-	speedCharacter = speed;
-	SetPace(.5f);
 	if (flashFx) flashFx->SetActive(false);
+	if (status == CharacterStatus::Drive) return;
+	SetOwnSpeed();
+	SetPace(.5f);
 }
 
 void StaffController::PlayAnimWin(std::function<void()> onFinish) { ShowResult("Win", true, std::move(onFinish)); }
@@ -118,6 +125,7 @@ void StaffController::PlayAnimLose(std::function<void()> onFinish) { ShowResult(
 void StaffController::ShowResult(const std::string& animation, bool loop, std::function<void()> onFinish) {
 	CancelMoves();
 	status = CharacterStatus::None;
+	Ride(nullptr);
 	FreeHands();
 	if (bubble) bubble->Hide();
 	OnUnPause(); // the level may stand still already

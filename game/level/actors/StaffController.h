@@ -17,11 +17,14 @@ public:
 	FIELDS_OF(CharacterBase, speed, boostSpeed, bubble, flashFx)
 	StaffController();
 
+	CharType Kind() const override { return CharType::MainChar; }
+
 	// ---- the tapped places, the one being served first
 	bool IsMaxCachePosition() const; // no more taps are remembered
 	void CachePositon(int positionId);
 	void RemoveCachePositionWithId(int positionId); // all taps on it: there is nothing left to do
 	bool IsContainPositon(int positionId) const;
+	bool IsCalledElsewhere(int positionId) const; // other places than this one are tapped, too
 	const std::vector<int>& TappedPlaces() const { return listCachePositionMove; }
 	void CancelMoves(); // forgets all taps and stops on the way; work that has begun goes on
 
@@ -48,7 +51,8 @@ public:
 protected:
 	virtual void TakeTurn(int positionId) = 0; // asks the thing there to begin
 	virtual void FreeHands() {}                // for a movement that needs them,
-	virtual void SetAnimationAfterDoing();     // and back to standing there with everything in them
+	void SetOwnSpeed();
+	virtual void SetAnimationAfterDoing(); // and back to standing there with everything in them
 
 private:
 	void ServeNext();

@@ -3,8 +3,10 @@
 #include "engine/ui/Screen.h"
 #include "game/base/GameAnalytics.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/actors/CustomerController.h"
 #include "game/level/actors/InteractItemBase.h"
-#include "game/level/actors/OrderPanel.h"
+#include "game/level/actors/InteractToMove.h"
+#include "game/level/actors/OrderBubble.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIFocusHelper.h"
@@ -13,12 +15,16 @@ constexpr float LookFirst = .5f; // so long the player sees what happened before
 
 void TutorialController::Created() {
 	GamePlayManager::onStartLevel.Add<&TutorialController::OnStartGame>(this);
-	OrderPanel::onShowOrder.Add<&TutorialController::OnBubbleShow>(this);
+	OrderBubble::onShowOrder.Add<&TutorialController::OnBubbleShow>(this);
 	StaffController::onFinishAction.Add<&TutorialController::OnStaffFinishAction>(this);
+	CustomerController::onStorageBag.Add<&TutorialController::OnCusStorageBag>(this);
+	CustomerController::onFinishHappy.Add<&TutorialController::OnCusFinishHappy>(this);
 }
 void TutorialController::Disabled() {
 	if (steps) End();
 }
+
+static Object* Find(const std::string& name) { return name.empty() ? nullptr : World::Get().root.Find(name); }
 
 void TutorialController::OnStartGame() {
 	auto found = tutConfigs.find(GamePlayManager::currentLevel);
@@ -26,13 +32,15 @@ void TutorialController::OnStartGame() {
 	steps = &found->second;
 	currentStep = 0;
 	GamePlayManager::isPreventTouch = GamePlayManager::isTimeHeld = true;
+	GamePlayManager::isSpecialTaught = steps->front().createOneSpecialCus;
+	for (auto& name : steps->front().roomOverrides)
+		if (Object* room = Find(name)) room->Get<InteractToMove>()->ChangeStatus(ItemStatus::Dirty);
+	Trigger(ActiveByTrigger::StartGame);
 }
-
-static Object* Find(const std::string& name) { return name.empty() ? nullptr : World::Get().root.Find(name); }
 
 // ---- one step after the other
 
-void TutorialController::OnBubbleShow(OrderPanel& bubble) {
+void TutorialController::OnBubbleShow(OrderBubble& bubble) {
 	order = &bubble;
 	Trigger(ActiveByTrigger::FoodBubbleShow);
 }
@@ -64,7 +72,7 @@ void TutorialController::Show(const TutModel& step) {
 		return FinishTutorial(); // the player finds out alone
 	}
 	Screen::Get().LayoutNow();
-	bool canBeTapped = target && target->GetBelow<InteractItemBase>();
+	bool canBeTapped = target && (step.action != ActionFocus::None || target->GetBelow<InteractItemBase>());
 	canBeTapped ? Point(*target, ReasonFor(step)) : WaitForAnyTap(target);
 	TutorialManager::ShowBubble({step.keyContent, step.faceType, !canBeTapped});
 }
@@ -94,12 +102,16 @@ void TutorialController::Point(Object& target, const std::vector<const Object*>&
 std::vector<const Object*> TutorialController::ReasonFor(const TutModel& step) const {
 	if (const Object* thing = Find(step.reason)) return {thing};
 	if (!order || !order->CanServe()) return {};
-	return {order->object, order->object->Parent()->GetBelow<Skeleton>()->object};
+	auto* figure = order->object->Parent()->GetBelow<Skeleton>();
+	return figure ? std::vector<const Object*>{order->object, figure->object} : std::vector<const Object*>{order->object};
 }
 
 void TutorialController::OnClickFocus(Ref<Object> target) {
 	Hide();
 	if (target) target->EachBelow<InteractItemBase>([](auto& item) { item.OnTouchButton(); });
+	ActionFocus action = (*steps)[currentStep - 1].action;
+	if (action == ActionFocus::UsingRocket) GamePlayManager::onUsingRocket();
+	if (action == ActionFocus::UsingGenie) GamePlayManager::onUsingGenie();
 	if (currentStep == steps->size()) return FinishTutorial();
 	Trigger(ActiveByTrigger::OnClickFocus);
 }

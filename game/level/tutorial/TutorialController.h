@@ -5,14 +5,18 @@
 #include "game/ui/FocusHole.h"
 #include "game/ui/TutorialManager.h"
 
-class OrderPanel;
+class OrderBubble;
 class StaffController;
 
 // What a step waits for.
-ENUM(ActiveByTrigger, FoodBubbleShow, // a guest wants something
+ENUM(ActiveByTrigger, FoodBubbleShow, // a guest wants something, or the audience of the stage
 	OnClickFocus,                     // the player did what the step before asked for
 	MainCharFinishAction,             // the waiter has done all that was tapped,
-	ReceptionFinishAction)            // or the receptionist has
+	ReceptionFinishAction,            // or the receptionist has
+	StartGame, CusStorageBag,         // a guest has left its bag at the shelf,
+	OnCusFinishHappy)                 // or was served
+// What a tap does beside calling somebody: the booster works, and costs nothing.
+ENUM(ActionFocus, None, UsingRocket, UsingGenie)
 
 // One thing that the player learns.
 struct TutModel {
@@ -21,7 +25,11 @@ struct TutModel {
 	FaceType faceType = FaceType::Girl;
 	std::string focusByName; // what is to be tapped. If a tap can't do anything there, or there is none, one anywhere will do.
 	std::string reason; // what is lit up too, to show what the tap is good for. Without one it is the guest who wants something.
-	FIELDS(trigger, keyContent, faceType, focusByName, reason)
+	ActionFocus action = ActionFocus::None;
+	// ---- of the first step
+	bool createOneSpecialCus = false;       // the guest who comes is a special one
+	std::vector<std::string> roomOverrides; // rooms that are dirty from the start
+	FIELDS(trigger, keyContent, faceType, focusByName, reason, action, createOneSpecialCus, roomOverrides)
 };
 
 // Teaches how a level is played, while it is played: shows the next thing to tap whenever there is something to do, and nothing else
@@ -40,8 +48,10 @@ public:
 
 private:
 	void OnStartGame();
-	void OnBubbleShow(OrderPanel& bubble);
+	void OnBubbleShow(OrderBubble& bubble);
 	void OnStaffFinishAction(StaffController& staff);
+	void OnCusStorageBag() { Trigger(ActiveByTrigger::CusStorageBag); }
+	void OnCusFinishHappy() { Trigger(ActiveByTrigger::OnCusFinishHappy); }
 	void Trigger(ActiveByTrigger trigger);
 	void ShowNext();
 	void Show(const TutModel& step);
@@ -58,5 +68,5 @@ private:
 	bool isShown = false;                         // the one before it still waits for its tap
 	Tween tweenShow;
 	Vec2 screen;
-	Ref<OrderPanel> order; // what the guest wants, if it wants something
+	Ref<OrderBubble> order; // what somebody wants, if anybody does
 };

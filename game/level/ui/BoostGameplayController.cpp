@@ -4,6 +4,7 @@
 #include "game/eventbus/EventManager.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/actors/EffectManager.h"
 #include "game/level/popups/BuyBoostController.h"
 #include "game/player/CurrencyManager.h"
 #include "game/ui/AudioManager.h"
@@ -66,7 +67,7 @@ void BoostGameplayController::Use() {
 
 void BoostGameplayController::OnUsingRocket() {
 	float seconds = static_cast<float>(TableManager::Get().tableGlobal->pauseTimeLevelMusicShow);
-	AudioManager::PlayAudio("Fire_Work");
+	EffectManager::CreatAnimUsingMusic();
 	tweenUsing.Kill();
 	tweenUsing = Animate(this).Count(1.f, 0.f, seconds, [this](float left) { bgUsing->fill = left; }).With(Ease::Linear).Real();
 }
