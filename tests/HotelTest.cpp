@@ -12,6 +12,7 @@
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
 #include "game/level/actors/ShowFoodTimer.h"
+#include "game/player/HotelDataManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
@@ -96,7 +97,7 @@ TEST_F(HotelTest, AGuestIsServedFromItsKeyUntilItsRoomIsClean) {
 
 TEST_F(HotelTest, EverythingCanBeTapped) {
 	for (int hotel = 1; std::filesystem::exists("content/hotels/" + std::to_string(hotel)); ++hotel) {
-		Open(10, hotel); // where all of it is there
+		Open(HotelDataManager::GetTotalLevelGamePlay(hotel), hotel); // where all of it is there
 		player.Wait(.1);
 		Screen& screen = Screen::Get();
 		screen.LayoutNow();
