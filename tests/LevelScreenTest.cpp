@@ -66,8 +66,8 @@ TEST_F(LevelScreenTest, TheClockStartsWhenTheGoalHasBeenShown) {
 }
 
 TEST_F(LevelScreenTest, TimeStandsStillInAPauseAndForTheRocket) {
-	DataManager::Get().GetDataHotel(1)->SetLevel(8); // rockets are open
-	Begin(9);
+	DataManager::Get().GetDataHotel(1)->SetLevel(9); // rockets are open, and known
+	Begin(10);
 	int before = TimeLeft();
 	App::Focused()(false); // the player looks at another window, while the goal is still shown
 	player.Wait(10);
