@@ -1,8 +1,12 @@
 #include "engine/Scenes.h"
+#include "engine/World.h"
 #include "game/base/Dice.h"
+#include "game/data/DataHotel.h"
+#include "game/data/DataManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/ActiveChildByUpgrade.h"
+#include "game/level/actors/ActiveItemByUpgrade.h"
 #include "game/level/actors/BagOrderItem.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/GamePlayConfig.h"
@@ -11,6 +15,7 @@
 #include "game/level/actors/MusicShowController.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
+#include "game/level/actors/ShelfController.h"
 #include "game/ui/PopupManager.h"
 #include "tests/HouseOfAll.h"
 #include "tests/ScriptedPlayer.h"
@@ -232,6 +237,97 @@ TEST_F(HotelRoadsTest, OneFilledShelfIsEnoughForAsManyAsItsUpgradeSays) {
 	Follow({"printer", "cow"});
 	EXPECT_TRUE(player.Find("tray").Get<ActiveChildByUpgrade>()->IsFull());
 	EXPECT_TRUE(player.Find("cow").Get<ActiveChildByUpgrade>()->IsFull());
+}
+
+// In the hotel the level counts that is played, in the town the next one.
+TEST_F(HotelRoadsTest, ThingsAreSeenAsSoonAsTheirUpgradeIsThere) {
+	auto isSeen = [](Object& place, bool inverted) {
+		auto thing = std::make_unique<Object>("thing");
+		auto* rule = thing->Add<ActiveItemByUpgrade>();
+		rule->upgradeConfig = "tower";
+		rule->invert = inverted;
+		Object* shown = place.Adopt(std::move(thing));
+		bool seen = shown->scale.x > 0;
+		shown->Destroy();
+		return seen;
+	};
+	struct {
+		int played, won;
+		bool inHotel, inTown;
+	} cases[] = {{4, 4, false, true}, {5, 3, true, false}, {5, 4, true, true}};
+	for (auto& [played, won, inHotel, inTown] : cases) {
+		GamePlayManager::currentLevel = played;
+		DataManager::Get().GetDataHotel(2)->SetLevel(won);
+		for (bool inverted : {false, true}) {
+			EXPECT_EQ(isSeen(player.Find("place"), inverted), inHotel != inverted);
+			EXPECT_EQ(isSeen(World::Get().root, inverted), inTown != inverted);
+		}
+	}
+}
+
+TEST_F(HotelRoadsTest, ABoosterAndASpecialGuestAreTaught) {
+	level.RefreshLevel();
+	GamePlayManager::currentLevel = 2;
+	ASSERT_TRUE(level.SetUpLevel());
+	level.currentLevelData.special_orders = {{{0, 1}, {}, {}, {}, {1, 0}}};
+	auto status = [&] { return player.Find("room_1").Get<InteractToMove>()->Status(); };
+	level.StartLevel();
+	player.WaitUntil([&] { return player.Sees("txtContent"); });
+	EXPECT_EQ(status(), ItemStatus::Dirty);
+	player.WaitUntil([&] { return player.FollowHand() || status() == ItemStatus::Free; });
+	EXPECT_EQ(status(), ItemStatus::Free);
+	player.WaitUntil(
+		[&] {
+			player.FollowHand();
+			return GamePlayManager::dataCount.gold == 10;
+		},
+		60);
+	EXPECT_EQ(GamePlayManager::dataCount.num_cus, 0);
+	player.WaitFor("txtContent");
+	player.TapAt({});
+	player.WaitUntil([] { return GamePlayManager::dataCount.num_cus > 0; }); // now the others come
+}
+
+// A hotel that was downloaded may be wrong. Nobody is held up by it, and the log says why.
+TEST_F(HotelRoadsTest, WhatIsMissingHoldsNobody) {
+	using Config = GamePlayConfig;
+	auto food = [](const std::string& name) -> FoodInfor& {
+		return *const_cast<FoodInfor*>(Config::Instance()->GetFoodInforByNameCode(name));
+	};
+	struct {
+		const char* what;
+		std::function<void()> slip;
+		Order order;
+		std::vector<std::string> taps;
+		bool isLogged;
+	} slips[] = {
+		{"no way to the armoury", [&] { food("helmet").listIdPostion = {99}; }, {{}, {1}, {1, 0}, {1}, {}, {0, 1}},
+			{"desk_in", "room_1"}, true},
+		{"no towels", [&] { food("towel").nameCode = "?"; }, {{}, {1}, {0, 1}, {1}, {}, {0, 1}},
+			{"desk_in", "room_1", "desk_out"}, true},
+		{"no place for bags",
+			[&] {
+				auto& shelf = *player.Find("bag_shelf").Get<ShelfController>();
+				shelf.listItem.clear();
+				shelf.Enabled();
+			},
+			{{}, {1}, {0, 0, 1}, {1}, {}, {0, 1}}, {"desk_in", "room_1", "desk_out"}, false},
+		{"nowhere to ride", [&] { Config::Instance()->moverStartUpData.carStorageId = 99; }, {{1, 0}, {1}, {}, {1}, {}, {0, 1}},
+			{"arch", "desk_in", "room_1", "desk_out"}, true},
+		{"unknown feathers", [&] { food("feathers").nameCode = "?"; }, {{}, {1}, {}, {1}, {}, {0, 1}},
+			{"desk_in", "room_2", "desk_out", "room_2"}, true},
+	};
+	for (auto& [what, slip, order, taps, isLogged] : slips) {
+		SCOPED_TRACE(what);
+		Open();
+		slip();
+		CustomerController& guest = LetIn(order);
+		Follow(taps);
+		player.WaitUntil([&] { return !guest.object->Active(); }, 60);
+		EXPECT_TRUE(AreIdle());
+		EXPECT_EQ(!Log::Errors().empty(), isLogged);
+		Log::ClearErrors();
+	}
 }
 
 // Whatever somebody taps: a minute later the staff are free, and every guest has gone, or waits with patience or for its bag.

@@ -22,6 +22,7 @@ struct HouseOfAll {
 		{"id": 1, "configName": "kitchen", "level": 1, "unlockAt": 1, "foodPrice": 10, "foodSadPrice": 10, "foodAngryPrice": 10},
 		{"id": 2, "configName": "helmet_shelf", "level": 1, "unlockAt": 1, "quantity": 2},
 		{"id": 3, "configName": "room_1", "level": 1, "unlockAt": 1, "checkinPrice": 1, "checkoutPrice": 2, "productionTime": 1},
+		{"id": 5, "configName": "tower", "level": 1, "unlockAt": 5},
 		{"id": 4, "configName": "room_2", "level": 1, "unlockAt": 1, "checkinPrice": 1, "checkoutPrice": 2, "productionTime": 1}]})";
 
 	static constexpr auto Thing = R"({"defaults": {"id": -1}, "width": 80, "height": 80, "TouchArea": {}, "children": [
@@ -36,6 +37,11 @@ struct HouseOfAll {
 	static constexpr auto Scene =
 		R"({"children": [{"name": "place", "scale": 0.01, "PathController": "hotels/2/walk.json", "InteractItemManager": {}, "children": [
 		{"name": "people", "touchable": false, "CustomerManager": {"listCustomerName": ["girl"], "specialCusNameList": ["grandpa", "granny"], "cusStart": 1, "mainCharStart": 20, "receptionStart": 21}},
+		{"TutorialController": {"tutConfigs": {"2": [
+			{"trigger": "StartGame", "keyContent": "clean", "focusByName": "btnGenie", "action": "UsingGenie", "createOneSpecialCus": true, "roomOverrides": ["room_1"]},
+			{"trigger": "FoodBubbleShow", "keyContent": "coffee", "focusByName": "cake"},
+			{"trigger": "MainCharFinishAction", "keyContent": "serve", "focusByName": "armchair"},
+			{"trigger": "OnCusFinishHappy", "keyContent": "play"}]}}},
 		{"GamePlayConfig": {
 			"specialCusDataList": [{"animWaittingOrder": "Wait"}],
 			"moverStartUpData": {"carStorageId": 38, "mainCharGoToIdWhenFinish": 30},

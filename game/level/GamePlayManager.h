@@ -25,11 +25,10 @@ public:
 	static inline bool isRocketActive = false;  // time stands still
 	// The player learns: one guest comes, who wants what tut_orders says. Everybody moves, but neither the clock nor anybody's patience
 	// runs. For onStartLevel to set; LetTimeGoOn ends it.
-	static inline bool isTimeHeld = false;
-	static inline int countGameLose = 0;        // since the map was seen last
-	static inline bool inGame = false;          // from its start until it is tidied up, result popups included
-	static inline bool isSpecialTaught = false; // that guest is a special one
-	LevelData currentLevelData;                 // a working copy: its orders are used up
+	static inline bool isTimeHeld = false, isSpecialTaught = false; // with the second one it is a special guest
+	static inline int countGameLose = 0;                            // since the map was seen last
+	static inline bool inGame = false; // from its start until it is tidied up, result popups included
+	LevelData currentLevelData;        // a working copy: its orders are used up
 
 	// ---- what happens in it
 	static inline Signal<int> onScoreChange; // by how much

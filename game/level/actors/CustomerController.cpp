@@ -319,7 +319,7 @@ void CustomerController::TransferMoverToMainChar(const std::string& ifNotEnoughP
 	auto* mover = dynamic_cast<MoverItemUsingStartUp*>(Vehicle());
 	if (!mover) return;
 	speedCharacter = GamePlayManager::Instance()->currentLevelData.speedCus;
-	PlayerController::Instance()->DriveCarToStorage(*mover);
+	PlayerController::Instance()->DriveCarToStorage(*mover, PositionId());
 }
 
 // ---- what others see of it

@@ -91,10 +91,11 @@ void PlayerController::HandleHandFull() {
 
 // ---- riding
 
-void PlayerController::DriveCarToStorage(MoverItemUsingStartUp& mover) {
+void PlayerController::DriveCarToStorage(MoverItemUsingStartUp& mover, int positionId) {
 	auto& drive = GamePlayConfig::Instance()->moverStartUpData;
 	status = CharacterStatus::Drive;
 	FreeHands();
+	PlaceAt(positionId);
 	mover.Carry(*this, drive.animMainChar);
 	speedCharacter = std::max(drive.speedMainChar, 1.f);
 	if (!MoveCharacter(drive.carStorageId, [this] { LeaveCar(); })) LeaveCar();

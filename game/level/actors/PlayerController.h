@@ -22,8 +22,8 @@ public:
 	void RemoveHandItem(const std::string& nameCode);
 	void RemoveHand(HandType type); // the player throws away what it holds, which counts, or is shown where it belongs
 
-	void HandleHandFull();                                // he can't take more: says so, and is free again afterwards
-	void DriveCarToStorage(MoverItemUsingStartUp& mover); // rides it away, and runs back
+	void HandleHandFull(); // he can't take more: says so, and is free again afterwards
+	void DriveCarToStorage(MoverItemUsingStartUp& mover, int positionId); // it stands there; he rides it away, and runs back
 	void ShowFxClean();
 	void HideFxClean();
 
