@@ -18,7 +18,7 @@
 #include "game/level/actors/ShelfController.h"
 #include "game/ui/PopupManager.h"
 #include "tests/HouseOfAll.h"
-#include "tests/ScriptedPlayer.h"
+#include "tests/LevelBot.h"
 
 // Guests on all the roads that a hotel can have.
 struct HotelRoadsTest : testing::Test {
@@ -127,6 +127,13 @@ TEST_F(HotelRoadsTest, LeadEveryGuestOutAgain) {
 		EXPECT_EQ(GamePlayManager::dataCount.no_expire, 0);
 		for (auto& hand : Waiter().listHand) EXPECT_FALSE(hand->Item());
 	}
+}
+
+TEST_F(HotelRoadsTest, ACalmPlayerServesThemAllInOneLevel) {
+	LevelBot bot(player);
+	auto result = bot.Play(2, 3);
+	EXPECT_TRUE(result.won);
+	EXPECT_EQ(result.missed, 0);
 }
 
 TEST_F(HotelRoadsTest, SpecialGuestsHaveTheirSeats) {

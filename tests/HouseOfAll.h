@@ -14,9 +14,21 @@ struct HouseOfAll {
 			way += comma + number;
 		}
 		assets.Write({{"hotels/2/walk.json", R"({"points": {)" + points + R"(}, "bothWays": [[)" + way + "]]}"},
-			{"hotels/2/upgrades.json", FileCipher::Encrypt(Upgrades)}, {"hotels/2/scene.json", Scene}, {"test/Thing.json", Thing},
-			{"test/Room.json", Room}});
+			{"hotels/2/upgrades.json", FileCipher::Encrypt(Upgrades)}, {"hotels/2/scene.json", Scene},
+			{"hotels/2/levels.json", FileCipher::Encrypt(Levels)}, {"test/Thing.json", Thing}, {"test/Room.json", Room}});
 	}
+
+	// The third level has it all.
+	static constexpr auto Levels = R"({
+		"1": {"num_cus": 5, "time_limit": 10000, "keys": 1, "orders": [[[], [1], [], [1], [], [0, 1]]]},
+		"2": {"num_cus": 5, "time_limit": 10000, "keys": 1, "orders": [[[], [1], [], [1], [], [0, 1]]]},
+		"3": {"num_cus": 12, "time_limit": 600, "match_keys": 11, "speedCus": 4, "num_music_show": 2, "time_delay_start_music_show": 5,
+			"time_data": {"timeInitCusMin": 14, "timeInitCusMax": 16, "timeOrderRoom": {"timeHappy": 40, "timeSad": 20, "timeAngry": 20}, "timeOrderFood": {"timeHappy": 40, "timeSad": 20, "timeAngry": 20}},
+			"special_orders": [[[0, 1], [], [], [], [1, 1]]],
+			"orders": [
+				[[], [1], [], [1], [0, 1], [0, 1]], [[], [1], [1, 0], [1], [], [0, 1]], [[], [1], [0, 1], [1], [], [0, 1]], [[], [1], [0, 0, 1], [1], [], [0, 1]],
+				[[1, 0], [1], [], [1], [], [0, 1]], [[], [1], [], [1], [], [0, 1], [1]], [[], [1], [], [1], [0, 0, 1], [0, 1]], [[], [1], [], [1], [0, 0, 0, 1], [0, 1]],
+				[[], [1], [], [1], [0, 0, 0, 0, 1], [0, 1]], [[], [1], [], [1], [], [1, 1]], [[], [1], [1, 0], [1], [1, 1], [0, 1]], [[1, 0], [1], [0, 0, 1], [1], [], [1, 1], [1]]]}})";
 
 	static constexpr auto Upgrades = R"({"data": [
 		{"id": 1, "configName": "kitchen", "level": 1, "unlockAt": 1, "foodPrice": 10, "foodSadPrice": 10, "foodAngryPrice": 10},

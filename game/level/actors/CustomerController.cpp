@@ -30,7 +30,8 @@ void CustomerController::SetUpCus(std::vector<std::string> order, bool sleepsFir
 	boneHead->object->SetActive(false);
 	Figure().object->SetActive(true);
 	Figure().Restart();
-	if (Vehicle()) speedCharacter = GamePlayConfig::Instance()->moverStartUpData.speedCus;
+	float riding = GamePlayConfig::Instance()->moverStartUpData.speedCus;
+	if (Vehicle() && riding > 0) speedCharacter = riding;
 	GetActionByOrder();
 }
 void CustomerController::Disabled() {
@@ -206,6 +207,7 @@ void CustomerController::SetStatusFirstGoRoom() {
 }
 void CustomerController::CallOrderDelay() {
 	After(static_cast<float>(APIManager::GetTimeDelayCallNextOrder()), [this] {
+		if (currentFoodInfor->foodImage.empty()) return GetActionByOrder(); // nobody could see what it is
 		waits = isFirst = true;
 		if (isInRoom) {
 			ShowCus();

@@ -4,6 +4,7 @@
 #include "game/base/GameAnalytics.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerController.h"
+#include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/InteractItemBase.h"
 #include "game/level/actors/InteractToMove.h"
 #include "game/level/actors/OrderBubble.h"
@@ -32,7 +33,7 @@ void TutorialController::OnStartGame() {
 	steps = &found->second;
 	currentStep = 0;
 	GamePlayManager::isPreventTouch = GamePlayManager::isTimeHeld = true;
-	GamePlayManager::isSpecialTaught = steps->front().createOneSpecialCus;
+	GamePlayManager::isSpecialTaught = steps->front().createOneSpecialCus && GamePlayConfig::Instance()->HasSpecialCus();
 	for (auto& name : steps->front().roomOverrides)
 		if (Object* room = Find(name)) room->Get<InteractToMove>()->ChangeStatus(ItemStatus::Dirty);
 	Trigger(ActiveByTrigger::StartGame);
