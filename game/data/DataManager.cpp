@@ -16,6 +16,8 @@
 #include "game/data/DataOcean.h"
 #include "game/data/DataTeamQuest.h"
 #include "game/data/LadderStores.h"
+#include "game/data/MapTables.h"
+#include "game/data/TableManager.h"
 
 DataManager& DataManager::Get() {
 	static DataManager manager;
@@ -46,6 +48,17 @@ std::shared_ptr<DataHotel> DataManager::GetDataHotel(int id) { return FindOrMake
 std::shared_ptr<DataRegion> DataManager::GetDataRegion(int regionId) { return FindOrMake(dictDataRegions, regionId); }
 std::shared_ptr<DataDecorate> DataManager::GetDataDeco(int placeId) { return FindOrMake(dictDataDecorates, placeId); }
 
+std::vector<DataItemBase*> DataManager::GetAllSynced() {
+	std::vector<DataItemBase*> stores;
+	for (auto& store : synced) stores.push_back(store.get());
+	for (auto& row : TableManager::Get().tableMap->datas) {
+		DataHotel& hotel = *GetDataHotel(row.hotel_id);
+		stores.insert(stores.end(), {&hotel, &hotel.upgrade, &hotel.dataLevelStage, GetDataRegion(row.region_id).get()});
+	}
+	stores.push_back(GetDataDeco(1).get());
+	return stores;
+}
+
 int DataManager::CountUpgradeMade(int mapId) {
 	int count = currency.GetUpgradeCountMap(mapId) + 1;
 	currency.SetInt(DataKeyConst::KEY_UPGRADE + std::to_string(mapId), count);
@@ -53,6 +66,7 @@ int DataManager::CountUpgradeMade(int mapId) {
 }
 
 void DataManager::ReloadAll() {
+	DataSyncUtils::Forget();
 	for (auto& store : synced) store->LoadAll();
 	for (auto& [id, store] : dictDataRegions) store->LoadAll();
 	ResetDictDataHotel();

@@ -38,6 +38,9 @@ public:
 	std::shared_ptr<class DataRegion> GetDataRegion(int regionId);
 	std::shared_ptr<class DataDecorate> GetDataDeco(int placeId);
 
+	// Whatever the server keeps a copy of: all but `download`, with those of every hotel, region and decorated place.
+	std::vector<DataItemBase*> GetAllSynced();
+
 	int CountUpgradeMade(int mapId); // one more; returns the new count
 	void ResetUpgradeCount(int mapId);
 

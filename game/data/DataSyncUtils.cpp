@@ -3,9 +3,11 @@
 #include "engine/Fields.h"
 #include "engine/Log.h"
 #include "engine/Preferences.h"
+#include "game/data/DataManager.h"
 
 static const std::string ForcedEntry = "FORCE_CATE";
 static std::map<std::string, DataSyncUtils::Changes> pending;
+static std::optional<std::vector<std::string>> forced; // read on first use
 
 const std::vector<std::string>& DataSyncUtils::KeptKeys() {
 	static const std::vector<std::string> keys{"dl_i", "dl_s", "dl_f", "remote_api_config", "country", "countryCode",
@@ -37,12 +39,11 @@ void DataSyncUtils::AddDeletedKey(const std::string& cateId, const std::string& 
 const std::map<std::string, DataSyncUtils::Changes>& DataSyncUtils::Pending() { return pending; }
 
 static std::vector<std::string>& Forced() {
-	static std::optional<std::vector<std::string>> list;
-	if (list) return *list;
-	list.emplace();
+	if (forced) return *forced;
+	forced.emplace();
 	std::string text = Preferences::GetText(ForcedEntry);
-	if (!text.empty()) Guarded(nullptr, "LoadCategoryForceSet", [&] { FromJson(text, *list, ForcedEntry); });
-	return *list;
+	if (!text.empty()) Guarded(nullptr, "LoadCategoryForceSet", [&] { FromJson(text, *forced, ForcedEntry); });
+	return *forced;
 }
 const std::vector<std::string>& DataSyncUtils::GetListCategoryForceSet() { return Forced(); }
 bool DataSyncUtils::IsCategoryForceSet(const std::string& category) { return Contains(Forced(), category); }
@@ -60,4 +61,45 @@ bool DataSyncUtils::IsNeedSync() { return !pending.empty() || !Forced().empty();
 void DataSyncUtils::ClearSyncDatas() {
 	pending.clear();
 	ClearCategoryForceSet();
+}
+void DataSyncUtils::Forget() {
+	pending.clear();
+	forced.reset();
+}
+
+std::map<std::string, DataSyncUtils::SentChanges> DataSyncUtils::TakeChanges() {
+	std::map<std::string, SentChanges> taken;
+	for (auto& [category, changes] : std::exchange(pending, {})) {
+		SentChanges& sent = taken[category];
+		for (auto& [key, make] : changes.ch) sent.ch[key] = {make()};
+		sent.del = changes.del;
+	}
+	return taken;
+}
+std::vector<std::string> DataSyncUtils::TakeCategoryForceSet() {
+	auto taken = Forced();
+	if (!taken.empty()) ClearCategoryForceSet();
+	return taken;
+}
+
+PlayerData DataSyncUtils::GetPlayerData(const std::vector<std::string>& categories) {
+	PlayerData data;
+	for (auto& category : categories) {
+		if (IsIgnored(category, category)) continue;
+		std::string text = Preferences::GetText(category, "{}");
+		std::map<std::string, JsonText> values;
+		// One that is damaged isn't sent: the server's copy may be better.
+		Guarded(nullptr, category.c_str(), [&] {
+			FromJson(text, values, category);
+			data[category] = {text};
+		});
+	}
+	return data;
+}
+PlayerData DataSyncUtils::GetAllPlayerDataDict() {
+	std::vector<std::string> categories;
+	for (auto store : DataManager::Get().GetAllSynced())
+		for (auto& key : {store->GetIntKey(), store->GetFloatKey(), store->GetStringKey(), store->GetObjectKey()})
+			categories.push_back(key);
+	return GetPlayerData(categories);
 }

@@ -3,6 +3,9 @@
 #include <map>
 #include <string>
 #include <vector>
+#include "engine/Fields.h"
+
+using PlayerData = std::map<std::string, JsonText>; // a save, or a part of it: categories and their values
 
 // The changes of the save that the server doesn't know yet. A category is the name of one preference entry: "cr_i".
 class DataSyncUtils {
@@ -18,8 +21,20 @@ public:
 	static bool IsCategoryForceSet(const std::string& category);
 	static const std::vector<std::string>& GetListCategoryForceSet();
 
+	// What a push sends. Both lists are empty then: who takes them answers for them.
+	struct SentChanges {
+		std::map<std::string, JsonText> ch;
+		std::vector<std::string> del;
+		FIELDS(ch, del)
+	};
+	static std::map<std::string, SentChanges> TakeChanges();
+	static std::vector<std::string> TakeCategoryForceSet();
+	static PlayerData GetPlayerData(const std::vector<std::string>& categories);
+	static PlayerData GetAllPlayerDataDict(); // all that the server keeps, also what is still empty
+
 	static bool IsNeedSync();
 	static void ClearSyncDatas();
+	static void Forget(); // another save is open
 
 	struct Changes {
 		std::map<std::string, Json> ch;

@@ -22,6 +22,7 @@ void APIServerManager::Destroyed() { EventManager::Unsubscribe<&APIServerManager
 void APIServerManager::BeginRound() {
 	++round;
 	World::Get().routines.Stop(std::exchange(nextLogin, 0));
+	StopSyncAfterSeconds();
 }
 
 void APIServerManager::DoLogin() {
@@ -51,6 +52,7 @@ void APIServerManager::OnLoginDevice(const APILoginResult& result) {
 	DataLoginUtils::SyncFullName.Set(result.fullname);
 	if (!result.start_version.empty()) GameAnalytics::SetProperty("start_version", result.start_version);
 	DataLoginUtils::AvatarId.Set(result.avatar_id);
+	DoSyncAfterSeconds();
 	EventManager::Fire(ServerLoginEvent{std::make_shared<APILoginResult>(result), false});
 }
 

@@ -50,5 +50,13 @@ private:
 	// ---- the push: APIServerManagerPush.cpp
 	void DoSyncAfterSeconds(); // from now on changes go to the server
 	void StopSyncAfterSeconds();
-	void UploadAll(std::function<void(bool good)> then); // the whole save, at once
+	// The whole save, at once. `then` isn't called if a new round begins first.
+	void UploadAll(std::function<void(bool good)> then);
+	struct PushRun;
+	Routine Push();
+	void StartPushRun(bool whole);
+	void EndPushRun();
+	RoutineId push = 0;
+	std::shared_ptr<PushRun> run; // under way
+	std::function<void(bool good)> wholeUploadAsked;
 };
