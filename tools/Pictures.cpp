@@ -40,6 +40,7 @@ public:
 	void ShowUpgrades();
 	void ShowWayToNextHotel();
 	void ShowLodge();
+	void ShowCastle();
 
 private:
 	void Take(const std::string& name, double seconds = 2); // after so much time
@@ -226,6 +227,13 @@ void Tour::ShowLodge() {
 	PlayLevel("lodge-level", 8);
 	WinLevel("lodge-won");
 }
+void Tour::ShowCastle() {
+	GamePlayManager::currentHotel = 3;
+	GoToMap(11);
+	ClearMap("castle");
+	Take("castle-map");
+	PlayLevel("castle-level", 12);
+}
 
 int main(int count, char** arguments) {
 	if (count < 4) return 1;
@@ -237,5 +245,6 @@ int main(int count, char** arguments) {
 	tour.ShowUpgrades();
 	tour.ShowWayToNextHotel();
 	tour.ShowLodge();
+	tour.ShowCastle();
 	tour.SaveSheet();
 }
