@@ -108,14 +108,19 @@ static int Urgency(const StaffItem& thing) {
 	if (Is<ServeInRoom>(thing) || Is<LineItem>(thing) || Is<MusicShowController>(thing)) return 1;
 	return 2;
 }
+// Nobody who was tapped before needs it.
+static bool HasHandLeft() {
+	auto& waiter = *PlayerController::Instance();
+	auto isFree = [](auto& hand) { return !hand->Item(); };
+	return std::ranges::count_if(waiter.listHand, isFree) > static_cast<ptrdiff_t>(waiter.TappedPlaces().size());
+}
 // A tap there will do something.
 static bool IsToBeDone(const StaffItem& thing) {
 	if (!thing.ItemRequired() || !thing.Trades().empty()) return false;
 	if (Is<InteractToCheckIn>(thing)) return FindFreeRoom() && !InteractItemManager::Instance()->CheckHasRoomEnable();
 	if (auto* service = dynamic_cast<const ServeInTime*>(&thing)) return service->HasWhatItTakes();
 	if (Is<InteractToServeFlower>(thing)) return FlowerGrowthItem::First(FlowerStatus::Done);
-	if (Is<InteractToCollectGarbage>(thing) || Is<InteractToPickUpBag>(thing))
-		return !PlayerController::Instance()->CheckHandIsFull();
+	if (Is<InteractToCollectGarbage>(thing) || Is<InteractToPickUpBag>(thing)) return HasHandLeft();
 	if (auto* station = dynamic_cast<const InteractToCreatOtherItem*>(&thing)) return !station->objCreat->HasPiece();
 	return !Is<InteractToFillUp>(thing) || !thing.Get<ActiveChildByUpgrade>()->HasPiece();
 }
