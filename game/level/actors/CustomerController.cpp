@@ -313,7 +313,7 @@ void CustomerController::GoOut() {
 void CustomerController::LeaveWith(MoverItem* mover) {
 	LeaveLine();
 	CallCusGoOut();
-	mover ? Ride(mover, "Idle") : object->SetActive(false);
+	mover ? Ride(mover, mover->animCus) : object->SetActive(false);
 }
 void CustomerController::TransferMoverToMainChar(const std::string& ifNotEnoughPosition) {
 	if (!ifNotEnoughPosition.empty())

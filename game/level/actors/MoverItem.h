@@ -13,8 +13,9 @@ public:
 	float speed = 5; // hundreds of the hotel's units in a second
 	float timeStopToTakeCus = 1;
 	std::string animRun = "Run", animIdle = "Idle"; // of its figure, if it has one
+	std::string animCus = "Idle";                   // of the guest whom it takes away
 	Ref<Object> root;                               // the seat
-	FIELDS_OF(Element, moveType, speed, timeStopToTakeCus, animRun, animIdle, root)
+	FIELDS_OF(Element, moveType, speed, timeStopToTakeCus, animRun, animIdle, animCus, root)
 
 	bool IsRunning() const { return object->Active(); }
 	void Run(CustomerController& guest, Vec2 startPos, Vec2 midlePos, Vec2 endPos);
