@@ -1,3 +1,4 @@
+#include "engine/Assets.h"
 #include "engine/Scenes.h"
 #include "engine/World.h"
 #include "game/base/Dice.h"
@@ -16,6 +17,7 @@
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
 #include "game/level/actors/ShelfController.h"
+#include "game/player/HotelDataManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/HouseOfAll.h"
 #include "tests/LevelBot.h"
@@ -337,37 +339,42 @@ TEST_F(HotelRoadsTest, WhatIsMissingHoldsNobody) {
 	}
 }
 
-// Whatever somebody taps: a minute later the staff are free, and every guest has gone, or waits with patience or for its bag.
+// Whatever somebody taps, in any hotel: a minute later the staff are free, and after some more everybody has gone who doesn't wait for a
+// bag, or stay till the end.
 TEST_F(HotelRoadsTest, WhoTapsEverythingGetsNobodyStuck) {
-	level.currentLevelData.num_cus = 1000;
-	GamePlayDataManager::timeConfig.timeOrderRoom = GamePlayDataManager::timeConfig.timeOrderFood = {8, 4, 4};
-	std::vector<InteractItemBase*> things;
-	level.HotelObject()->EachBelow<InteractItemBase>([&](auto& thing) { things.push_back(&thing); });
 	auto any = [](size_t count) { return static_cast<size_t>(Dice::Between(0, static_cast<int>(count) - 1)); };
-	Dice::Seed(7);
-	for (int tap = 0; tap < 600; ++tap) {
-		if (tap % 12 == 0) {
-			Order order{{tap % 36 == 0, 0, 0, 0}, {1}, {0, 0, 0}, {1}, {0, 0, 0, 0, 0}, {tap % 24 == 0, 1}, {1}};
-			order[2][any(3)] = 1;
-			order[4][any(5)] = 1;
-			level.currentLevelData.orders = {order};
-			CustomerManager::Instance()->CreateCus();
+	for (int hotel = 1; Assets::Exists("hotels/" + std::to_string(hotel) + "/scene.json"); ++hotel) {
+		SCOPED_TRACE("hotel " + std::to_string(hotel));
+		GamePlayManager::currentHotel = hotel;
+		GamePlayManager::currentLevel = hotel == 2 ? 3 : HotelDataManager::GetTotalLevelGamePlay(hotel);
+		Open();
+		LevelData& data = level.currentLevelData;
+		data.num_cus = 1000;
+		data.no_expire = data.no_banished = data.no_trash = 0;
+		GamePlayDataManager::timeConfig.timeOrderRoom = GamePlayDataManager::timeConfig.timeOrderFood = {8, 4, 4};
+		std::vector<InteractItemBase*> things;
+		level.HotelObject()->EachBelow<InteractItemBase>([&](auto& thing) { things.push_back(&thing); });
+		Dice::Seed(7);
+		for (int tap = 0; tap < 600; ++tap) {
+			if (tap % 12 == 0) CustomerManager::Instance()->CreateCus();
+			if (tap == 100 && GamePlayConfig::Instance()->HasSpecialCus()) CustomerManager::Instance()->CreateCus(true);
+			things[any(things.size())]->Pressed({});
+			if (tap % 97 == 0) GamePlayManager::onUsingGenie();
+			if (tap == 300) GamePlayManager::onUsingRocket();
+			if (tap % 151 == 0) GamePlayManager::boostData.superMachines = !GamePlayManager::boostData.superMachines;
+			if (tap % 71 == 0) Waiter().RemoveHand(tap % 2 ? HandType::Left : HandType::Right);
+			level.PauseGame(false);
+			level.UnPause();
+			player.Wait(.4);
 		}
-		things[any(things.size())]->Pressed({});
-		if (tap % 97 == 0) GamePlayManager::onUsingGenie();
-		if (tap % 151 == 0) GamePlayManager::boostData.superMachines = !GamePlayManager::boostData.superMachines;
-		if (tap % 71 == 0) Waiter().RemoveHand(tap % 2 ? HandType::Left : HandType::Right);
-		level.PauseGame(false);
-		level.UnPause();
-		player.Wait(.4);
+		player.Wait(60);
+		EXPECT_TRUE(AreIdle());
+		player.Wait(180);
+		CustomerManager::Instance()->object->EachBelow<CustomerController>([](auto& guest) {
+			BagOrderItem* bag = guest.Room() ? guest.Room()->Bag() : nullptr;
+			bool stays = guest.status == CharacterStatus::None || (bag && bag->HasOrder());
+			if (guest.object->Active() && !stays)
+				ADD_FAILURE() << "somebody stands at " << guest.PositionId() << ": " << ToName(guest.status);
+		});
 	}
-	player.Wait(60);
-	EXPECT_TRUE(IsIdle(Waiter())) << ToName(Waiter().status) << Waiter().TappedPlaces().size();
-	EXPECT_TRUE(IsIdle(*ReceptionistController::Instance()))
-		<< ToName(ReceptionistController::Instance()->status) << ReceptionistController::Instance()->PositionId();
-	player.Wait(180);
-	CustomerManager::Instance()->object->EachBelow<CustomerController>([](auto& guest) {
-		if (guest.object->Active() && !(guest.Room() && guest.Room()->Bag()->HasOrder()))
-			ADD_FAILURE() << "somebody stands at " << guest.PositionId() << ": " << ToName(guest.status);
-	});
 }
