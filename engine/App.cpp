@@ -4,6 +4,7 @@
 #include <thread>
 #include "engine/Audio.h"
 #include "engine/Input.h"
+#include "engine/Localisation.h"
 #include "engine/Painter.h"
 #include "engine/Preferences.h"
 #include "engine/World.h"
@@ -29,6 +30,15 @@ Signal<>& App::Quitting() { return quitting; }
 
 // ---- open and close
 
+// Players see no terminal: they read the term Start/<term>. False, for who returns it.
+static bool Refuse(const char* term, const std::string& problem) {
+	Log::Error(options.title + " can't start: " + problem);
+	if (!options.window) return false;
+	std::string text = Localisation::Term(std::string("Start/") + term, {{"reason", problem}});
+	SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), text.c_str(), nullptr);
+	return false;
+}
+
 static bool HasDisplay() {
 	if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
 	if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;
@@ -45,10 +55,7 @@ static bool OpenWindow() {
 	Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
 	window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 1280, 720, flags);
 	if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
-	if (!renderer) {
-		Log::Error(options.title + " can't open its window: " + SDL_GetError());
-		return false;
-	}
+	if (!renderer) return Refuse("no_window", SDL_GetError());
 	SDL_SetWindowMinimumSize(window, 640, 360);
 	painter = std::make_unique<Painter>(renderer);
 	return true;
@@ -73,14 +80,8 @@ bool App::Open(const Options& chosen) {
 	options = chosen;
 	if (!World::Get().root.Get<Screen>()) World::Get().root.Add<Screen>();
 	try {
-		if (!Preferences::Open(DataFolder())) {
-			Log::Error(options.title + " is running already.");
-			return false;
-		}
-	} catch (const std::exception& e) {
-		Log::Error(options.title + " can't keep your progress: " + e.what());
-		return false;
-	}
+		if (!Preferences::Open(DataFolder())) return Refuse("running", "it is running already");
+	} catch (const std::exception& e) { return Refuse("no_save", e.what()); }
 	if (options.window && !OpenWindow()) {
 		Preferences::Close();
 		return false;

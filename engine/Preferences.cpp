@@ -32,7 +32,7 @@ static int folderLock = -1;
 static std::unordered_map<std::string, Value> values;
 static std::unordered_map<std::string, std::function<std::string()>> unmade; // texts that are made when they are needed
 static std::unordered_set<std::string> changed; // what the disk doesn't know yet; a name without a value was deleted
-static bool changedInThisFrame = false, failing = false;
+static bool changedInThisFrame = false, failing = false, failureTold = false;
 
 static std::string Copy() { return file + ".copy"; }
 static bool Exists(const std::string& path) {
@@ -152,7 +152,8 @@ static void KeepCopy(const Database& database) {
 	if (bytes) Files::Write(Copy(), {reinterpret_cast<char*>(bytes.get()), static_cast<size_t>(size)});
 }
 
-// For a folder in which nothing can be written, not even SQLite's own lock.
+// For a folder in which nothing can be written, not even SQLite's own lock. Only an immutable file needs no lock, but then the log
+// isn't read, which has what a killed game wrote last.
 static bool ReadLocked() {
 	std::string address = "file:";
 	for (unsigned char c : file) {
@@ -160,10 +161,13 @@ static bool ReadLocked() {
 		snprintf(code, sizeof code, "%%%02X", c);
 		address += code;
 	}
-	try {
-		ReadValues(Connect(address + "?immutable=1", SQLITE_OPEN_READONLY | SQLITE_OPEN_URI));
-		return true;
-	} catch (const SaveError&) { return false; }
+	for (const char* way : {"?mode=ro", "?immutable=1"}) {
+		try {
+			ReadValues(Connect(address + way, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI));
+			return true;
+		} catch (const SaveError&) {} // the next way, or none
+	}
+	return false;
 }
 
 // Says what is wrong with the save; nothing if it was read, or if there is none.
@@ -182,7 +186,10 @@ static std::string Load() {
 	} catch (const SaveError& e) {
 		if (e.code == SQLITE_BUSY) throw;
 		bool damaged = e.code == SQLITE_CORRUPT || e.code == SQLITE_NOTADB;
-		return !damaged && ReadLocked() ? "" : e.what();
+		if (!damaged && ReadLocked()) return "";
+		if (e.code == SQLITE_CANTOPEN || e.code == SQLITE_PERM)
+			throw SaveError(e.code, file + ": " + e.what()); // it may be whole, and readable tomorrow
+		return e.what();
 	}
 }
 static void TakeCopy(const std::string& problem) {
@@ -219,10 +226,11 @@ bool Preferences::Open(const std::string& folder) {
 			if (problem.empty()) break;
 			TakeCopy(problem);
 		}
-	} catch (const SaveError&) { // it is in use by another program
+	} catch (const SaveError& e) {
 		file.clear();
 		Close();
-		return false;
+		if (e.code == SQLITE_BUSY) return false; // it is in use by another program
+		throw;
 	}
 	Commit(); // there is nothing yet, but making a new file takes longer than a frame has
 	frameEnds.Add<&EndFrame>();
@@ -230,6 +238,7 @@ bool Preferences::Open(const std::string& folder) {
 }
 void Preferences::Close() {
 	Commit();
+	if (failing) Commit(); // the first try has made room
 	writer.reset();
 	if (folderLock >= 0) close(std::exchange(folderLock, -1));
 	if (World::Exists()) World::Get().frameEnds.Remove<&EndFrame>();
@@ -237,7 +246,7 @@ void Preferences::Close() {
 	values.clear();
 	unmade.clear();
 	changed.clear();
-	changedInThisFrame = failing = false;
+	changedInThisFrame = failing = failureTold = false;
 }
 
 template <class T> static void Set(const std::string& name, const T& value) {
@@ -288,6 +297,8 @@ void Preferences::Commit() {
 		changed.clear();
 		failing = false;
 	} catch (const SaveError& e) { // what changed is kept for the next try
-		if (!std::exchange(failing, true)) Log::Error("The save can't be written: " + std::string(e.what()));
+		failing = true;
+		writer.reset(); // this empties the log, which may have taken the last room on the disk
+		if (!std::exchange(failureTold, true)) Log::Error("The save can't be written: " + std::string(e.what()));
 	}
 }

@@ -160,11 +160,11 @@ TEST_F(Saving, ADamagedCopyIsKeptToo) {
 
 struct FullDisk {
 	rlimit before{};
-	FullDisk() {
+	explicit FullDisk(rlim_t room = 0) { // in bytes, for each file
 		signal(SIGXFSZ, SIG_IGN);
 		getrlimit(RLIMIT_FSIZE, &before);
-		rlimit nothing{0, before.rlim_max};
-		setrlimit(RLIMIT_FSIZE, &nothing);
+		rlimit small{room, before.rlim_max};
+		setrlimit(RLIMIT_FSIZE, &small);
 	}
 	~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
 };
@@ -194,6 +194,73 @@ TEST_F(Saving, AFullDiskForgetsNothing) {
 	Reopen();
 	EXPECT_EQ(Preferences::GetInt("coins"), 2);
 	EXPECT_EQ(Preferences::GetText("large").size(), 100'002u);
+}
+
+// The log of what changed grows until the disk is full, though the save itself is small.
+TEST_F(Saving, ADiskThatFillsUpWhileOnePlaysKeepsAll) {
+	for (int room : {80'000, 120'000, 200'000}) {
+		Reopen();
+		{
+			FullDisk disk(room);
+			Log::ClearErrors();
+			for (int level = 1; level <= 200; ++level) {
+				Preferences::SetInt("level", level);
+				world.Step(.1);
+			}
+			EXPECT_LE(Log::Errors().size(), 1u);
+			while (!Preferences::IsFailing()) { // the end comes just when nothing fits any more
+				Preferences::SetInt("level", Preferences::GetInt("level") + 1);
+				Preferences::Commit();
+			}
+			int level = Preferences::GetInt("level");
+			Preferences::Close();
+			ASSERT_TRUE(Preferences::Open(folder));
+			EXPECT_EQ(Preferences::GetInt("level"), level) << room;
+		}
+	}
+}
+
+// Nothing is read-only for root, so that tests of it play as somebody else.
+struct Nobody {
+	uid_t me = geteuid();
+	Nobody() { EXPECT_EQ(seteuid(me ? me : 65534), 0); }
+	~Nobody() {
+		EXPECT_EQ(seteuid(me), 0);
+		prctl(PR_SET_DUMPABLE, 1); // the search for leaks needs it
+	}
+};
+
+TEST_F(Saving, AReadOnlyFolderShowsWhatAKilledGameWroteLast) {
+	int frame = 0;
+	{
+		KilledGame game(folder);
+		while (frame < 5) ASSERT_TRUE(game.Frame(frame));
+	}
+	for (auto& entry : fs::directory_iterator(folder)) fs::permissions(entry, fs::perms(0444));
+	fs::permissions(folder, fs::perms(0555));
+	{
+		Nobody player;
+		EXPECT_TRUE(Preferences::Open(folder));
+		EXPECT_GE(Preferences::GetInt("last"), frame);
+		Preferences::Close();
+	}
+	fs::permissions(folder, fs::perms(0755));
+}
+
+TEST_F(Saving, ASaveThatCantBeReadForNowStaysAsItIs) {
+	Reopen();
+	Preferences::SetInt("coins", 1);
+	Preferences::Close();
+	fs::permissions(folder, fs::perms(0777));
+	fs::permissions(folder + "/save.db", fs::perms(0));
+	{
+		Nobody player;
+		EXPECT_THROW(Preferences::Open(folder), std::exception);
+	}
+	fs::permissions(folder + "/save.db", fs::perms(0644));
+	EXPECT_FALSE(fs::exists(folder + "/save.db.damaged-1"));
+	Reopen();
+	EXPECT_EQ(Preferences::GetInt("coins"), 1);
 }
 
 TEST_F(Saving, AReadOnlyFolderIsReadAndTriedAgain) {
