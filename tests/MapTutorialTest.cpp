@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <set>
 #include "engine/ui/Screen.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
@@ -69,6 +70,29 @@ TEST_F(MapTutorialTest, TheFirstUpgradeLeadsToTheNextLevel) {
 	EXPECT_EQ(InForce("coffee_machine"), 2);
 	player.WaitUntil([] { return GamePlayManager::inGame; });
 	EXPECT_EQ(GamePlayManager::currentLevel, 4);
+}
+
+// A hotel's file may have been downloaded, and lack what the tutorials are about.
+TEST_F(MapTutorialTest, TheMapOpensWhateverAHotelLacks) {
+	player.WaitForMap();
+	for (auto& hotel : std::vector(TableManager::Get().tableMap->datas)) {
+		auto* config = const_cast<UpgradeConfig*>(UpgradeManager::GetUpgradeDatas(hotel.hotel_id));
+		if (!config) continue;
+		const std::vector<UpgradeData> whole = config->data;
+		std::set<int> ids{0}; // all of them are missing
+		for (auto& row : whole) ids.insert(row.id);
+		for (int missing : ids) {
+			SCOPED_TRACE("hotel " + std::to_string(hotel.hotel_id) + " without " + std::to_string(missing));
+			config->data = whole;
+			std::erase_if(config->data, [=](auto& row) { return !missing || row.id == missing; });
+			for (auto& tutorial : TableManager::Get().tableTutorialMap->configs)
+				DataManager::Get().tutorial.SetInt(tutorial.save_key, 0);
+			player.Restart();
+			player.WaitForMap(hotel.hotel_id, 8);
+			EXPECT_EQ(UpgradeSteps(hotel.hotel_id, missing).state, Upgrade_State::Invalid);
+		}
+		config->data = whole;
+	}
 }
 
 TEST_F(MapTutorialTest, TheFirstDeliveryIsHurriedForNothing) {

@@ -16,9 +16,11 @@ static bool IsWornDown(const UpgradeData& level, int videos) {
 }
 
 UpgradeSteps::UpgradeSteps(int hotel, int id) {
+	const UpgradeConfig* config = UpgradeManager::GetUpgradeDatas(hotel);
+	if (!config) return;
 	DataHotel& save = *DataManager::Get().GetDataHotel(hotel);
 	auto saved = save.upgrade.GetModel(id);
-	for (auto& row : UpgradeManager::GetUpgradeDatas(hotel)->data) {
+	for (auto& row : config->data) {
 		if (row.id != id) continue;
 		if (!max || row.level > max->level) max = &row;
 		if (!current || row.level <= saved->level)
@@ -26,6 +28,7 @@ UpgradeSteps::UpgradeSteps(int hotel, int id) {
 		else if (!next)
 			next = &row;
 	}
+	if (!current) return;
 	if (!next) next = current;
 
 	DateTime delivery, now = TimeUtils::GetGameClockTime();

@@ -6,7 +6,7 @@ ENUM(Upgrade_State, Invalid, Lock, Count_Down, NotClaim, Available, Full)
 // Where one thing of a hotel stands: its levels before, now, next and at the end. While a level is on its way, that one is `current`.
 // A thing that can't get any better has nothing next: `next` is `current` then.
 struct UpgradeSteps {
-	UpgradeSteps(int hotel, int id); // the hotel must have that thing
+	UpgradeSteps(int hotel, int id); // `Invalid`, and no levels: the hotel has no such thing
 
 	const UpgradeData *prev = nullptr, *current = nullptr, *next = nullptr, *max = nullptr;
 	Upgrade_State state = Upgrade_State::Invalid;

@@ -87,7 +87,8 @@ void UpgradeShop::Claim(int hotel, const UpgradeData& level) {
 
 	EventManager::Fire(UpgradeUpdateUiEvent{level.id, level.configName});
 	std::set<int> followers(level.targetIds.begin(), level.targetIds.end());
-	for (auto& row : UpgradeManager::GetUpgradeDatas(hotel)->data)
-		if (followers.erase(row.id)) EventManager::Fire(UpgradeUpdateUiEvent{row.id, row.configName});
+	if (const UpgradeConfig* config = UpgradeManager::GetUpgradeDatas(hotel))
+		for (auto& row : config->data)
+			if (followers.erase(row.id)) EventManager::Fire(UpgradeUpdateUiEvent{row.id, row.configName});
 	EventManager::Fire(UpgradeItemEvent{level.id, level.configName, hotel, level.level});
 }
