@@ -85,6 +85,7 @@ TEST_F(LevelScreenTest, TimeStandsStillInAPauseAndForTheRocket) {
 	player.Tap("btnRocket"); // one is enough
 	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::Rocket), 1);
 	player.Wait(5);
+	App::Focused()(true);
 	App::Focused()(false); // the rocket's time waits too
 	player.Wait(20);
 	player.Tap("btnContinue");
@@ -92,6 +93,19 @@ TEST_F(LevelScreenTest, TimeStandsStillInAPauseAndForTheRocket) {
 	EXPECT_EQ(TimeLeft(), before - 2);
 	player.Wait(3.1);
 	EXPECT_EQ(TimeLeft(), before - 4);
+}
+
+TEST_F(LevelScreenTest, NobodyMissesTheBeginning) {
+	GamePlayManager::LoadToGameplay(2);
+	player.Wait(0.5);
+	App::Focused()(false); // while it loads
+	player.Wait(60);
+	EXPECT_EQ(TimeLeft(), level.currentLevelData.time_limit);
+	App::Focused()(true);
+	player.Tap("btnContinue");
+	player.Wait(3.5);
+	EXPECT_EQ(TimeLeft(), level.currentLevelData.time_limit - 3);
+	EXPECT_GT(GamePlayManager::dataCount.num_cus, 0);
 }
 
 TEST_F(LevelScreenTest, LeavingCostsAHeart) {
@@ -127,6 +141,11 @@ TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
 	level.currentLevelData.time_limit = 3;
 	player.WaitFor("UISecondChance(Clone)");
 	int guests = UiTopbarGameplay::Instance()->GetCusRemain();
+	for (int i = 0; i < 50; ++i) { // the player was busy with the hotel
+		for (float x : {-400.f, 0.f, 400.f}) player.TapAt({x, 150});
+		player.Wait(0.05);
+	}
+	EXPECT_EQ(CurrencyManager::GetGem(), 60);
 	player.Wait(0.6);
 	EXPECT_EQ(player.Read("txtPrice"), "30");
 	player.Tap("btnBuy");
@@ -137,6 +156,8 @@ TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
 	player.WaitUntil(PopupManager::IsNoActivePopup);
 	level.currentLevelData.time_limit = -40;
 	player.WaitFor("UISecondChance(Clone)");
+	player.Wait(0.6);
+	player.Tap("btnOpenPopup");
 	player.Wait(0.6);
 	EXPECT_EQ(player.Read("txtPrice"), "50");
 	player.Tap("btnBuy"); // too dear now

@@ -19,6 +19,7 @@
 
 // The list of hotels, and the way from one hotel to the next.
 struct NaviTest : testing::Test {
+	int64_t now = 1'800'000'000; // on the clock of tests that set it; the game looks at it until its end
 	ScriptedPlayer player;
 	void SetUp() override { Log::ClearErrors(); }
 	void TearDown() override {
@@ -54,8 +55,7 @@ struct NaviTest : testing::Test {
 
 TEST_F(NaviTest, CoinsAreTakenOnceInSomeHours) {
 	ArriveWith(8);
-	int64_t now = 1'800'000'000;
-	TimeUtils::SetDeviceClock([&] { return now; });
+	TimeUtils::SetDeviceClock([this] { return now; });
 	player.WaitFor("btnWorldMap/redDot");
 	player.Tap("btnWorldMap");
 	player.Wait(1);

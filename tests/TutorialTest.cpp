@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include "engine/App.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/ui/UiTopbarGameplay.h"
@@ -35,7 +36,10 @@ struct TutorialTest : testing::Test {
 TEST_F(TutorialTest, TheFirstLevelIsWonByFollowingTheHand) {
 	for (const char* says : {"desk", "room", "machine", "room", "bell", "broom", "room"}) {
 		WaitForStep(says);
-		player.Wait(60); // nobody hurries
+		App::Focused()(false); // somebody looks away, and comes back
+		player.Wait(60);       // nobody hurries
+		App::Focused()(true);
+		ASSERT_FALSE(player.Sees("btnContinue"));
 		player.TapAt({900, 0});
 		player.Hit(Key::Escape);
 		ASSERT_TRUE(player.FollowHand());

@@ -1,4 +1,5 @@
 #include "game/level/GamePlayManager.h"
+#include "engine/App.h"
 #include "engine/Contains.h"
 #include "engine/Template.h"
 #include "game/base/Dice.h"
@@ -30,6 +31,7 @@
 void GamePlayManager::Created() {
 	SingletonPersistent::Created();
 	EventManager::Subscribe<&GamePlayManager::OnBoostUnlimited>(this);
+	App::Focused().Add<&GamePlayManager::OnFocused>(this);
 }
 
 // ---- entering and leaving
@@ -108,9 +110,14 @@ void GamePlayManager::BeginPlay() {
 	if (!inGame) return; // the player left while the goal was shown
 	isPreventTouch = false;
 	onStartLevel();
+	if (isAway && !isTimeHeld) PauseGame(true); // since the level was loading
+	LetGuestsIn();
+}
+// In a pause they wait: the player may have gone away while the goal was shown.
+void GamePlayManager::LetGuestsIn() {
 	InitCus();
 	SpawnSpecialCus();
-	if (!isPaused) return; // the window lost the focus while the goal was shown
+	if (!isPaused) return;
 	tweenSpawnCus.Pause();
 	tweenSpawnSpecialCus.Pause();
 	onGamePause();
@@ -154,8 +161,7 @@ void GamePlayManager::UnPause() {
 void GamePlayManager::LetTimeGoOn() {
 	isTimeHeld = isSpecialTaught = false;
 	onTimeGoesOn();
-	InitCus();
-	SpawnSpecialCus();
+	LetGuestsIn();
 }
 
 void GamePlayManager::OnBoostUnlimited(const BoostUnlimitGPChangeEvent& event) {
@@ -294,6 +300,7 @@ void GamePlayManager::HandleTrashItem() {
 	if (currentLevelData.no_trash > 0) Break(GamePreviousState::Trash);
 }
 void GamePlayManager::Break(GamePreviousState rule) {
+	if (hasGameResult) return; // why it was lost is known
 	previousState = rule;
 	CallNeedSecondChange();
 }

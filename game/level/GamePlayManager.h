@@ -98,6 +98,8 @@ private:
 	void BeginPlay();
 	void SetSuperStaff(bool on);
 	void SpawnSpecialCus();
+	void LetGuestsIn();
+	void OnFocused(bool isFocused) { isAway = !isFocused; }
 	void InitCusSpecial();
 	int SpecialCusToCome() const;
 	std::vector<Order>& Pool(bool isSpecial);
@@ -111,5 +113,6 @@ private:
 	LevelData fullLevel; // as loaded, to refill the orders from
 	int countCusGoOut = 0, countCusSpecial = 0, countTimeNSC = 0;
 	bool isPaused = false, showSecondChance = false;
+	bool isAway = false; // the player looks at another window
 	Tween tweenBegin, tweenSpawnCus, tweenSpawnSpecialCus, tweenResult;
 };

@@ -89,7 +89,7 @@ void OrderBubble::UnPauseTween() {
 
 void OrderBubble::Freeze(bool on) {
 	frozen = on;
-	imgIce->SetActive(on);
+	imgIce->object->SetActive(on);
 	bar->SetActive(!on);
 	on ? PauseTween() : UnPauseTween();
 }

@@ -9,9 +9,9 @@
 // up; at the end of the last one they give up. Only while the bubble is up can they be served.
 class OrderBubble : public Component {
 public:
-	Ref<Image> imgBg, imgFood, imgProcess;
+	Ref<Image> imgBg, imgFood, imgProcess, imgIce;
 	Ref<Icon> heart; // or a smile, if the guest leaves with one
-	Ref<Object> bar, imgIce;
+	Ref<Object> bar;
 	FIELDS_OF(Component, imgBg, imgFood, imgProcess, bar, heart, imgIce)
 
 	static inline Signal<OrderBubble&> onShowOrder; // somebody can be served

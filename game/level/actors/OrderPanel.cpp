@@ -11,7 +11,8 @@ void OrderPanel::ShowOrder(CustomerController& guest, const FoodInfor& food, boo
 	float side = inRoom && guest.Room()->object->WorldAt().x > guest.object->WorldAt().x ? -1 : 1; // where the bed is
 	object->at = inRoom ? Vec2{besideGuest.x * side, besideGuest.y} : aboveGuest + guest.Seat();
 	imgBg->sprite = inRoom ? "order-side" : "order";
-	imgBg->object->scale.x = side;
+	imgIce->sprite = inRoom ? "order-side-ice" : "order-ice";
+	imgBg->object->scale.x = imgIce->object->scale.x = side;
 	Open(food);
 	isSmall = !small;
 	ShowSmall(small);

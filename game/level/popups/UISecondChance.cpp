@@ -16,6 +16,8 @@ UISecondChance* UISecondChance::Open(const GamePlay::RewardPackData& pack, int n
 	return popup;
 }
 
+constexpr float ReadFirst = 2, LookFirst = .5f; // seconds until the offer comes, and until it can be taken
+
 static void Report() {
 	AnalyticsData report = LevelReport();
 	report["score"] = std::to_string(UiTopbarGameplay::Instance()->GetCurrentScore());
@@ -46,8 +48,10 @@ void UISecondChance::InitData(const GamePlay::RewardPackData& pack, int number) 
 	txtTitle->Show(reason.title);
 	iconFail->sprite = reason.icon;
 	txtContentFail->Show(reason.text, {{"NUM", std::to_string(bar->GetGoal())}});
-	if (iconFail->sprite != bar->iconGoal->sprite) iconGoal->sprite = bar->iconGoal->sprite; // once is enough
+	iconGoal->sprite = bar->iconGoal->sprite;
 	txtGoal->text = bar->GetScoreText();
+	imgProcess->fill =
+		std::min(static_cast<float>(bar->GetCurrentScore()) / static_cast<float>(std::max(bar->GetGoal(), 1)), 1.f);
 
 	txtContentReward->Show(pack.contentReward);
 	listRewardItem->SetUIData(pack.rewards, false);
@@ -56,7 +60,17 @@ void UISecondChance::InitData(const GamePlay::RewardPackData& pack, int number) 
 }
 void UISecondChance::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
+	btnOpenPopup->OnTap([this] { OnClickBtnOpenPopup(); });
 	btnBuy->OnBuy([this] { Buy(); });
+	btnBuy->locked = true;
+	panelPopup->SetActive(false);
+	Later(this, ReadFirst, [this] { OnClickBtnOpenPopup(); }).Real();
+}
+void UISecondChance::OnClickBtnOpenPopup() {
+	if (panelPopup->Active()) return;
+	panelPopup->SetActive(true);
+	btnOpenPopup->object->SetActive(false);
+	Later(this, LookFirst, [this] { btnBuy->locked = false; }).Real();
 }
 
 void UISecondChance::OnClickBtnClose() {

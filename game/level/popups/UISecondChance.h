@@ -6,15 +6,19 @@
 #include "game/player/PriceButton.h"
 #include "game/ui/UIPopup.h"
 
-// The level is about to be lost: says why, and sells what helps to go on. Closing it loses the level.
+// The level is about to be lost: says why, and how far the player is from the goal. What helps to go on is offered after a moment,
+// so that nobody buys it with a tap that was meant for the hotel. Closing it loses the level.
 class UISecondChance : public UIPopup {
 public:
-	Ref<Image> iconFail, iconGoal;
+	Ref<Image> iconFail, iconGoal, imgProcess;
 	Ref<Localised> txtTitle, txtContentFail, txtContentReward;
 	Ref<Text> txtGoal;
+	Ref<Object> panelPopup; // the offer
+	Ref<Button> btnOpenPopup;
 	Ref<PriceButton> btnBuy;
 	Ref<GameRewardArrow> listRewardItem;
-	FIELDS_OF(UIPopup, iconFail, iconGoal, txtTitle, txtContentFail, txtContentReward, txtGoal, btnBuy, listRewardItem)
+	FIELDS_OF(UIPopup, iconFail, iconGoal, imgProcess, txtTitle, txtContentFail, txtContentReward, txtGoal, panelPopup,
+		btnOpenPopup, btnBuy, listRewardItem)
 
 	static UISecondChance* Open(const GamePlay::RewardPackData& pack, int number); // the first offer of a level is number 1
 
@@ -24,6 +28,7 @@ public:
 
 private:
 	void InitData(const GamePlay::RewardPackData& pack, int number);
+	void OnClickBtnOpenPopup();
 	void Buy();
 	void Grant();
 

@@ -40,7 +40,7 @@ void UiTopbarGameplay::OnClickBtnPause() {
 	GameAnalytics::TrackEventGamePlayOld("ClickPauseBtn");
 }
 void UiTopbarGameplay::OnFocused(bool isFocused) {
-	if (isFocused || !object->Live()) return;
+	if (isFocused || !object->Live() || GamePlayManager::isTimeHeld) return; // in a tutorial the time stands anyway
 	if (PopupManager::IsNoActivePopup() || PopupManager::Find<UIGoal>()) GamePlayManager::Instance()->PauseGame(true);
 }
 void UiTopbarGameplay::Enabled() {
