@@ -30,8 +30,7 @@ Signal<>& App::Quitting() { return quitting; }
 
 // ---- open and close
 
-// Players see no terminal: they read the term Start/<term>. False, for who returns it.
-static bool Refuse(const char* term, const std::string& problem) {
+bool App::Refuse(const char* term, const std::string& problem) {
 	Log::Error(options.title + " can't start: " + problem);
 	if (!options.window) return false;
 	std::string text = Localisation::Term(std::string("Start/") + term, {{"reason", problem}});
@@ -55,7 +54,7 @@ static bool OpenWindow() {
 	Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
 	window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 1280, 720, flags);
 	if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
-	if (!renderer) return Refuse("no_window", SDL_GetError());
+	if (!renderer) return App::Refuse("no_window", SDL_GetError());
 	SDL_SetWindowMinimumSize(window, 640, 360);
 	painter = std::make_unique<Painter>(renderer);
 	return true;
@@ -80,8 +79,8 @@ bool App::Open(const Options& chosen) {
 	options = chosen;
 	if (!World::Get().root.Get<Screen>()) World::Get().root.Add<Screen>();
 	try {
-		if (!Preferences::Open(DataFolder())) return Refuse("running", "it is running already");
-	} catch (const std::exception& e) { return Refuse("no_save", e.what()); }
+		if (!Preferences::Open(DataFolder())) return App::Refuse("running", "it is running already");
+	} catch (const std::exception& e) { return App::Refuse("no_save", e.what()); }
 	if (options.window && !OpenWindow()) {
 		Preferences::Close();
 		return false;

@@ -17,6 +17,9 @@ bool Open(const Options& options);
 // Runs frames until somebody quits.
 void Run();
 void Quit();
+// Says why the game can't start: the term Start/<term> in a message, as players see no terminal, and the problem in the log.
+// False, for who returns it.
+bool Refuse(const char* term, const std::string& problem);
 // Tells everybody that it ends, writes the save and closes what Open opened.
 void Close();
 

@@ -18,6 +18,7 @@
 #include "game/player/DownloadManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
+#include "tests/AssetFolder.h"
 #include "tests/HttpServer.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/ZipFile.h"
@@ -89,6 +90,17 @@ TEST_F(BootTest, TheFirstPlayAsksNoServer) {
 	EXPECT_EQ(Asked(), "");
 	EXPECT_TRUE(Log::Errors().empty());
 	EXPECT_EQ(begun, 1);
+	EXPECT_FALSE(GameUtils::InSceneMap());
+}
+
+TEST_F(BootTest, ADamagedTableThatCameWithTheGameIsNamed) {
+	AssetFolder damaged;
+	damaged.Write({{"game_config/table_map.json", "hello"}});
+	Log::ClearErrors();
+	player.Restart();
+	player.Wait(5);
+	ASSERT_EQ(Log::Errors().size(), 1u);
+	EXPECT_NE(Log::Errors()[0].find("can't start: game_config/table_map.json: "), std::string::npos) << Log::Errors()[0];
 	EXPECT_FALSE(GameUtils::InSceneMap());
 }
 

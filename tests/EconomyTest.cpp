@@ -98,6 +98,22 @@ TEST_F(Economy, UnlimitedHeartsNeverGetShorter) {
 	EXPECT_TRUE(HeartManager::IsFull());
 }
 
+TEST_F(Economy, AClockSetBackMakesNothingUnlimitedForYears) {
+	constexpr int Year = 365 * 86400;
+	struct {
+		int played, setBack, left;
+	} cases[] = {{600, Year, 1800}, {600, 7200, 1800}, {600, 0, 1200}, {600, 1200, 2400}}; // up to an hour is daylight saving
+	for (auto& c : cases) {
+		HeartManager::SetUnlimit(1800);
+		CurrencyManager::SetBoostUnlimit(BoostType::SuperStaff, 1800);
+		now += c.played - c.setBack;
+		EXPECT_EQ(HeartManager::GetUnlimitTime(), c.left) << c.setBack;
+		EXPECT_EQ(CurrencyManager::GetBoosterUnlimit(BoostType::SuperStaff), c.left) << c.setBack;
+		now += 1800;
+		EXPECT_EQ(HeartManager::GetUnlimitTime(), c.left - 1800) << c.setBack;
+	}
+}
+
 TEST_F(Economy, ARewardGoesWhereItBelongs) {
 	data.currency.SetUnLock(2, 1);
 	GameUtils::SaveGameRewardItem({.type = RewardType::Coin, .number = 4}); // the newest hotel's

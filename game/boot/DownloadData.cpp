@@ -26,7 +26,13 @@ Routine DownloadData::GetReady() {
 	co_await RealSeconds(0.1);
 	if (!firstPlay) co_await UpdateFiles();
 	co_await RealSeconds(1);
-	TableManager::Get().Init();
+	try {
+		TableManager::Get().Init();
+	} catch (const std::exception& e) {
+		App::Refuse("damaged", e.what());
+		App::Quit();
+		co_return;
+	}
 	if (!firstPlay) {
 		co_await DownloadManager::FetchAll(BundleGamePlayManager::CheckHasBundleForceUpdate(), ShowDownload, {});
 		co_await RealSeconds(0.5);

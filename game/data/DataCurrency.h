@@ -29,9 +29,6 @@ public:
 	static constexpr const char* KEY_SUPER_STAFF_UNLIMIT = "spstaff_unl";
 	static constexpr const char* KEY_SUPER_MACHINE_UNLIMIT = "spmc_unl";
 	static constexpr const char* KEY_DOUBLE_INCOME_UNLIMIT = "income_unl";
-	SavedText SuperStaffInfinite{*this, KEY_SUPER_STAFF_UNLIMIT};
-	SavedText SuperMachineInfinite{*this, KEY_SUPER_MACHINE_UNLIMIT};
-	SavedText DoubleIncomeInfinite{*this, KEY_DOUBLE_INCOME_UNLIMIT};
 
 	SavedInt TotalBuyIAP{*this, "b_iap", 0};
 	SavedFloat TotalMoneySpent{*this, "total_money_s"};

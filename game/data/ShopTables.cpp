@@ -7,7 +7,10 @@ void TableManager::ReadShopTables(const TableReader& read) {
 	read(tableIAPItem, "table_iap_item", &TableIAPItem::configs);
 	read(tableIAP, "table_iap", &TableIAP::configs);
 	read(tableBooster, "table_booster", &TableBooster::datas);
-	for (auto& booster : tableBooster->datas) booster.cost = std::max(booster.cost, 0); // a negative price would fill the purse
+	for (auto& booster : tableBooster->datas) { // a negative price would fill the purse, and a negative number take helpers away
+		booster.cost = std::max(booster.cost, 0);
+		booster.quantity = std::max(booster.quantity, 0);
+	}
 	read(tableIAPSmall, "table_iap_small");
 	read(tableStarterPack, "table_starterpack_welcome");
 	read(tableStarterPackSuper, "table_starterpack_super");

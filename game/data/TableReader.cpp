@@ -10,5 +10,7 @@ std::string TableReader::TextOf(const std::string& name) const {
 	std::optional<std::string> text = downloaded ? Files::Read(App::DataFolder() + "/" + path) : Assets::Read(path);
 	if (!text || text->empty())
 		throw std::invalid_argument(std::string("file ") + (downloaded ? "REMOTE" : "LOCAL") + " config cannot be NULL: " + path);
-	return FileCipher::Decrypt(*text);
+	try {
+		return FileCipher::Decrypt(*text);
+	} catch (const std::exception& e) { throw std::invalid_argument(path + ": " + e.what()); }
 }

@@ -1,6 +1,4 @@
 #include "game/player/CurrencyManager.h"
-#include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
@@ -9,6 +7,7 @@
 #include "game/eventbus/EventManager.h"
 #include "game/player/HotelDataManager.h"
 #include "game/player/RewardKinds.h"
+#include "game/player/UnlimitedPeriod.h"
 
 static DataCurrency& Store() { return DataManager::Get().currency; }
 
@@ -146,34 +145,28 @@ void CurrencyManager::MinusBooster(BoostType type, int num, AnalyticsData data, 
 
 namespace {
 struct Timer {
-	SavedText* end;
+	const char* end; // its name in the save
 	BoostType reportedAs;
 };
 }
 static Timer TimerOf(BoostType type) {
 	switch (type) {
-	case BoostType::SuperStaff: return {&Store().SuperStaffInfinite, BoostType::SuperStaff_Unlimit};
-	case BoostType::SuperMachines: return {&Store().SuperMachineInfinite, BoostType::SuperMachines_Unlimit};
-	case BoostType::DoubleIncome: return {&Store().DoubleIncomeInfinite, BoostType::DoubleIncome_Unlimit};
+	case BoostType::SuperStaff: return {DataCurrency::KEY_SUPER_STAFF_UNLIMIT, BoostType::SuperStaff_Unlimit};
+	case BoostType::SuperMachines: return {DataCurrency::KEY_SUPER_MACHINE_UNLIMIT, BoostType::SuperMachines_Unlimit};
+	case BoostType::DoubleIncome: return {DataCurrency::KEY_DOUBLE_INCOME_UNLIMIT, BoostType::DoubleIncome_Unlimit};
 	default: return {};
 	}
 }
-static void EndIn(SavedText& end, int seconds) {
-	end = DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime() + seconds);
-}
-
 int CurrencyManager::GetBoosterUnlimit(BoostType type) {
 	Timer timer = TimerOf(type);
-	DateTime end;
-	if (!timer.end || !DateTimeUtils::TryParseExact(*timer.end, end)) return -1;
-	return static_cast<int>(std::clamp<int64_t>(end - TimeUtils::GetGameClockTime(), INT32_MIN, INT32_MAX));
+	return timer.end ? UnlimitedPeriod::SecondsLeft(timer.end, -1) : -1;
 }
 void CurrencyManager::AddBoostUnlimit(
 	BoostType type, int seconds, bool raiseEvent, AnalyticsData data, CURRENCY_CHANGE_TYPE changeType) {
 	Timer timer = TimerOf(type);
 	if (!timer.end) return;
 	int before = std::max(GetBoosterUnlimit(type), 0);
-	EndIn(*timer.end, Sum(before, seconds));
+	UnlimitedPeriod::Begin(timer.end, Sum(before, seconds));
 	if (raiseEvent) EventManager::Fire(BoostUnlimitChangeEvent{});
 	data["boost_type"] = ToName(timer.reportedAs);
 	GameAnalytics::TrackChange(NameOfGain(changeType), data, before, seconds, Sum(before, seconds));
@@ -182,7 +175,7 @@ void CurrencyManager::SetBoostUnlimit(BoostType type, int seconds, bool raiseEve
 	Timer timer = TimerOf(type);
 	if (!timer.end) return;
 	int before = GetBoosterUnlimit(type);
-	EndIn(*timer.end, seconds);
+	UnlimitedPeriod::Begin(timer.end, seconds);
 	if (raiseEvent) EventManager::Fire(BoostUnlimitChangeEvent{});
 	data["boost_type"] = ToName(timer.reportedAs);
 	GameAnalytics::TrackChange("BoostForceSet", data, before, seconds, seconds);

@@ -9,6 +9,7 @@
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "game/player/LocalNotificationManager.h"
+#include "game/player/UnlimitedPeriod.h"
 
 static constexpr const char* RecoveryBegan = "time_recovery"; // when the present heart began to grow; empty: all are there
 static constexpr const char* UnlimitedUntil = "time_unlimit";
@@ -61,18 +62,14 @@ void HeartManager::Regenerate() {
 int HeartManager::GetTimeRecoverTimeLeft() { return Seconds(Table().heartInterval + (RecoveryStart() - Now())); }
 
 bool HeartManager::IsUnLimit() { return GetUnlimitTime() > 0; }
-int HeartManager::GetUnlimitTime() {
-	DateTime end;
-	if (!DateTimeUtils::TryParseExact(Store().GetString(UnlimitedUntil), end)) return 0;
-	return Seconds(end - Now());
-}
+int HeartManager::GetUnlimitTime() { return UnlimitedPeriod::SecondsLeft(UnlimitedUntil, 0); }
 void HeartManager::AddUnlimit(int seconds) {
 	int left = GetUnlimitTime();
 	if (left > 0) seconds = std::max(left, std::min(Seconds(static_cast<int64_t>(seconds) + left), Table().heartUnlimitMax));
 	SetUnlimit(seconds);
 }
 void HeartManager::SetUnlimit(int seconds) {
-	SetTime(UnlimitedUntil, Now() + seconds);
+	UnlimitedPeriod::Begin(UnlimitedUntil, seconds);
 	EventManager::Fire(UnLimitHeartEvent{});
 }
 

@@ -1,0 +1,23 @@
+#include "game/player/UnlimitedPeriod.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
+
+static DataCurrency& Store() { return DataManager::Get().currency; }
+static std::string LengthOf(const std::string& name) { return name + "_length"; } // early saves have none
+
+void UnlimitedPeriod::Begin(const std::string& name, int seconds) {
+	Store().SetString(name, DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime() + seconds));
+	Store().SetInt(LengthOf(name), seconds);
+}
+int UnlimitedPeriod::SecondsLeft(const std::string& name, int none) {
+	DateTime end;
+	if (!DateTimeUtils::TryParseExact(Store().GetString(name), end)) return none;
+	int length = Store().GetInt(LengthOf(name));
+	if (length > 0 && TimeUtils::WasSetBackSince(end + -length)) {
+		Begin(name, length);
+		return length;
+	}
+	return static_cast<int>(std::clamp<int64_t>(end - TimeUtils::GetGameClockTime(), INT32_MIN, INT32_MAX));
+}
