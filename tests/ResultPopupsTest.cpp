@@ -223,6 +223,27 @@ TEST_F(ResultPopupsTest, ChosenBoostersArePaidWhenTheLevelBegins) {
 	EXPECT_TRUE(GamePlayManager::boostData.doubleIncome);
 }
 
+TEST_F(ResultPopupsTest, WhoLosesIsToldWhy) {
+	struct Case {
+		GamePreviousState reason;
+		bool isTimeUp;
+		const char* text;
+	} cases[] = {{GamePreviousState::MissKey, false, "A guest has left!"},
+		{GamePreviousState::MissOrder, true, "A guest waited in vain!"},
+		{GamePreviousState::Trash, false, "That was still good!"}, {GamePreviousState::NotEnoughCoin, true, "Time is up!"},
+		{GamePreviousState::NotEnoughKey, false, "All guests have left!"}};
+	for (auto& test : cases) {
+		Begin(5);
+		if (test.isTimeUp) Level().currentLevelData.time_limit = 0;
+		GamePlayManager::previousState = test.reason;
+		Level().HandleGameLose();
+		Level().HandleMissKey(); // the reason that stands stays
+		player.WaitFor("UIGameLose(Clone)");
+		EXPECT_EQ(player.Read("txtReason"), test.text);
+		PopupManager::CloseAllPopups();
+	}
+}
+
 TEST_F(ResultPopupsTest, TryingAgainNeedsAHeart) {
 	Begin(5);
 	while (HeartManager::GetHeart() > 0) HeartManager::Minus();
@@ -230,7 +251,7 @@ TEST_F(ResultPopupsTest, TryingAgainNeedsAHeart) {
 	GamePlayManager::previousState = GamePreviousState::MissKey;
 	Show<UIGameLose>();
 	player.Wait(0.6);
-	EXPECT_TRUE(player.Sees("groupCondition"));
+	EXPECT_EQ(player.Read("txtReason"), "A guest has left!");
 	player.Tap("btnPlay");
 	player.Wait(0.6);
 	player.Tap("btnBuy"); // a gem is missing

@@ -50,6 +50,8 @@ const APIManager::BrokenRule* APIManager::GetBrokenRule(GamePreviousState reason
 	return found == rules.end() ? nullptr : &found->second;
 }
 
+const char* APIManager::GetEndText(bool isTimeUp) { return isTimeUp ? "SecondChance/no_time" : "SecondChance/no_guests"; }
+
 // ---- prices
 
 static int ByMood(BubbleStatus mood, int happy, int sad, int angry) {

@@ -20,6 +20,7 @@ struct BrokenRule {
 	const char *icon, *text, *rule; // the terms of what happened, and of what was asked for
 };
 const BrokenRule* GetBrokenRule(GamePreviousState reason); // none: the level was lost otherwise
+const char* GetEndText(bool isTimeUp);                     // the goal wasn't reached: why there is no more time for it
 
 // ---- what guests pay, by their mood
 int GetPriceFood(const FoodInfor& food, BubbleStatus mood);

@@ -33,6 +33,7 @@ void MapController::Created() { // what lies over the map shows this hotel's nam
 	}
 }
 void MapController::Started() {
+	GamePlayManager::countGameLose = 0;
 	ShowTown();
 	for (auto& [popup, show] : Known()) due.push_back(popup);
 	ComponentExtensions::InvokeRepeatingSafe(

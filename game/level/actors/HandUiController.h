@@ -14,5 +14,8 @@ public:
 	void Frame(float seconds) override;
 
 private:
+	void ThrowAway();
+
 	std::string shown; // empty: nothing
+	bool thrown = false;
 };

@@ -4,7 +4,7 @@
 
 void OrderAuto::ShowOrder(MusicShowController& stage, const FoodInfor& food) {
 	owner = &stage;
-	heart->sprite = "heart";
+	ShowHeart(false);
 	Open(food);
 	ScaleTo(1);
 	onShowOrder(*this);

@@ -7,6 +7,8 @@
 #include "game/player/GameUtils.h"
 #include "game/ui/AudioManager.h"
 
+constexpr float BarBesideHeart = 13;
+
 void OrderBubble::Enabled() {
 	GamePlayManager::onUsingRocket.Add<&OrderBubble::OnUsingRocket>(this);
 	GamePlayManager::onRocketTimeOver.Add<&OrderBubble::OnUsingRocketTimeOver>(this);
@@ -27,6 +29,10 @@ void OrderBubble::Open(const FoodInfor& food) {
 	Begin(BubbleStatus::Happy);
 	Freeze(GamePlayManager::isRocketActive);
 	AudioManager::PlayAudio("Bubble_Food");
+}
+void OrderBubble::ShowHeart(bool on) {
+	heart->SetActive(on);
+	bar->at.x = on ? BarBesideHeart : 0;
 }
 void OrderBubble::ScaleTo(float size) {
 	object->scale = {};

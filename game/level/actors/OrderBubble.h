@@ -10,7 +10,7 @@
 class OrderBubble : public Component {
 public:
 	Ref<Image> imgBg, imgFood, imgProcess, imgIce;
-	Ref<Icon> heart; // or a smile, if the guest leaves with one
+	Ref<Object> heart; // a smile that still counts
 	Ref<Object> bar;
 	FIELDS_OF(Component, imgBg, imgFood, imgProcess, bar, heart, imgIce)
 
@@ -31,6 +31,7 @@ public:
 
 protected:
 	void Open(const FoodInfor& food); // and the patience begins
+	void ShowHeart(bool on);          // beside the bar, which otherwise stands in the middle
 	void ScaleTo(float size);
 	virtual void Begin(BubbleStatus mood);
 	virtual const TimeOrder& Timer() const = 0;

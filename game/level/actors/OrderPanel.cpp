@@ -23,7 +23,7 @@ void OrderPanel::ShowSmall(bool small) {
 	bool paysWithSmile = Food().cusStatus == CharacterStatus::CheckOut && owner->cusSmile &&
 		GameUtils::IsFeatureUnlocked(GamePlayDataManager::generalData.unlockSmile);
 	imgFood->object->SetActive(!small);
-	heart->sprite = paysWithSmile ? "smile" : "heart";
+	ShowHeart(paysWithSmile && !small);
 	ScaleTo(small ? .5f : 1);
 }
 

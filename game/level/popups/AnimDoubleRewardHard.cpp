@@ -1,4 +1,5 @@
 #include "game/level/popups/AnimDoubleRewardHard.h"
+#include "engine/ui/Localised.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/MoveLine.h"
 
@@ -7,8 +8,10 @@ void AnimDoubleRewardHard::ShowAnim(int times, std::function<void()> onFinish) {
 	object->SetActive(true);
 	bgCoin->scale = {};
 	AudioManager::PlayAudio("Click_Boost");
-	auto land = [this, onFinish = std::move(onFinish)] {
+	auto land = [this, times, onFinish = std::move(onFinish)] {
 		bgCoin->SetActive(false);
+		stays->SetActive(true);
+		stays->GetBelow<Localised>()->Show("txt_bonus_hard", {{"VALUE", std::to_string(times)}});
 		flare->SetActive(true);
 		flare->SetWorldAt(targetMove->WorldAt());
 		Animate(this).FadeTo(flare, 0, 0.5f).Real();

@@ -7,7 +7,8 @@ public:
 	Ref<Text> txtCoinValue;
 	Ref<Object> bgCoin, flare; // the badge, and the light where it lands
 	Ref<Object> targetMove;
-	FIELDS_OF(Component, txtCoinValue, bgCoin, flare, targetMove)
+	Ref<Object> stays; // a tag that says it from then on
+	FIELDS_OF(Component, txtCoinValue, bgCoin, flare, targetMove, stays)
 
 	void ShowAnim(int times, std::function<void()> onFinish);
 };

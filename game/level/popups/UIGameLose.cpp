@@ -6,6 +6,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelReport.h"
 #include "game/level/popups/BuyHeartController.h"
+#include "game/level/ui/UiTopbarGameplay.h"
 #include "game/player/HeartManager.h"
 #include "game/ui/PopupManager.h"
 
@@ -25,11 +26,9 @@ void UIGameLose::OnShow() {
 
 void UIGameLose::ShowReason() {
 	auto* broken = APIManager::GetBrokenRule(GamePlayManager::previousState);
-	groupCondition->SetActive(broken);
-	if (broken) {
-		iconCondition->sprite = broken->icon;
-		txtReason->Show(broken->text);
-	}
+	bool isTimeUp = UiTopbarGameplay::Instance()->GetTimeRemain() < 1;
+	iconCondition->sprite = broken ? broken->icon : isTimeUp ? "iconTime" : "iconCus";
+	txtReason->Show(broken ? broken->text : APIManager::GetEndText(isTimeUp));
 
 	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
 	int score = APIManager::GetGameScore(level, GamePlayManager::dataCount), goal = APIManager::GetLevelGoal(level);

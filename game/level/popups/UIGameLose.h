@@ -13,8 +13,7 @@ public:
 	Ref<BoosterController> boosterController;
 	Ref<HardLevelLook> hardLook;
 	Ref<Button> btnPlay;
-	FIELDS_OF(
-		UIPopup, txtReason, iconCondition, iconGoal, imgProcess, groupCondition, txtGoal, boosterController, hardLook, btnPlay)
+	FIELDS_OF(UIPopup, txtReason, iconCondition, iconGoal, imgProcess, txtGoal, boosterController, hardLook, btnPlay)
 
 	static UIGameLose* Open();
 	void OnShow() override;

@@ -33,8 +33,7 @@ struct Reason {
 static Reason ReasonOf(GamePreviousState state) {
 	if (auto* broken = APIManager::GetBrokenRule(state)) return {broken->text, broken->icon, broken->rule};
 	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
-	bool late = UiTopbarGameplay::Instance()->GetTimeRemain() < 1;
-	return {late ? "SecondChance/no_time" : "SecondChance/no_guests", APIManager::GetIconGoal(level),
+	return {APIManager::GetEndText(UiTopbarGameplay::Instance()->GetTimeRemain() < 1), APIManager::GetIconGoal(level),
 		APIManager::GetTextGoalLevel(level)};
 }
 
@@ -49,6 +48,7 @@ void UISecondChance::InitData(const GamePlay::RewardPackData& pack, int number) 
 	iconFail->sprite = reason.icon;
 	txtContentFail->Show(reason.text, {{"NUM", std::to_string(bar->GetGoal())}});
 	iconGoal->sprite = bar->iconGoal->sprite;
+	iconGoal->object->SetActive(iconFail->sprite != iconGoal->sprite); // once is enough
 	txtGoal->text = bar->GetScoreText();
 	imgProcess->fill =
 		std::min(static_cast<float>(bar->GetCurrentScore()) / static_cast<float>(std::max(bar->GetGoal(), 1)), 1.f);
