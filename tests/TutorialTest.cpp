@@ -43,6 +43,11 @@ TEST_F(TutorialTest, TheFirstLevelIsWonByFollowingTheHand) {
 		player.TapAt({900, 0});
 		player.Hit(Key::Escape);
 		ASSERT_TRUE(player.FollowHand());
+		if (!player.Sees("btnPause")) continue;
+		player.Hit(Key::Escape); // the music may be turned off even here
+		player.Wait(30);
+		EXPECT_FALSE(player.Sees("txtContent"));
+		player.Tap("btnContinue");
 	}
 	WaitForStep("three keys");
 	EXPECT_EQ(TimeLeft(), 105);

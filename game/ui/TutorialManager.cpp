@@ -21,7 +21,7 @@ void TutorialManager::MakeRoomFor(const FocusModel& hole) {
 	if (!shown) return;
 	Object& bubble = *shown->bubble;
 	Vec2 scale = std::exchange(bubble.scale, {1, 1}); // it may still grow
-	FocusModel own = FocusModel::Around({}, {shown->panel.Get()});
+	FocusModel own = FocusModel::Around({}, {shown->panel.Get(), shown->face->object});
 	bubble.scale = scale;
 	if (own.Touches(hole)) bubble.at.y += (hole.center.y - own.center.y) * 100 + hole.size.y + own.size.y;
 }

@@ -27,6 +27,8 @@ void UIFocusHelper::HideBlur() {
 
 // ---- holes
 
+bool UIFocusHelper::IsOn() { return static_cast<bool>(spotlight); }
+
 static bool TurnOn() { return spotlight || Templates::Open("Prefabs/UI/Common/UIFocus", PopupManager::UiCanvas()); }
 
 void UIFocusHelper::TakeTaps() {

@@ -21,6 +21,7 @@ public:
 	// For targets that move. Nothing happens if there is no such hole; one that still waits opens.
 	static void ChangeOldFocusPositionSize(UIFocusType type, Vec2 center, Vec2 size);
 	static void HideFocus(); // the end
+	static bool IsOn();
 	static void ShowBlur();  // the darkness comes slowly,
 	static void HideBlur();  // or goes at once; taps are still taken
 

@@ -4,7 +4,12 @@
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/TouchHelper.h"
 
+constexpr Vec2 OverHead{41, 51}, BesideHead{92, 4};
+constexpr float TopBar = 4.3f, Height = 1.1f; // in the world
+
 void BubbleMainchar::Show(const std::string& sprite) {
+	bool fits = object->WorldAt().y + Height < TopBar; // upstairs the top bar would cover it
+	imgFood->object->Parent()->at = fits ? OverHead : BesideHead;
 	imgFood->sprite = sprite;
 	object->SetActive(true);
 	object->scale = {};

@@ -20,6 +20,8 @@ void TutorialController::Created() {
 	StaffController::onFinishAction.Add<&TutorialController::OnStaffFinishAction>(this);
 	CustomerController::onStorageBag.Add<&TutorialController::OnCusStorageBag>(this);
 	CustomerController::onFinishHappy.Add<&TutorialController::OnCusFinishHappy>(this);
+	GamePlayManager::onGamePause.Add<&TutorialController::OnPause>(this);
+	GamePlayManager::onUnPause.Add<&TutorialController::OnUnPause>(this);
 }
 void TutorialController::Disabled() {
 	if (steps) End();
@@ -53,6 +55,7 @@ void TutorialController::Trigger(ActiveByTrigger trigger) {
 	if (!steps || isShown || (*steps)[currentStep].trigger != trigger) return;
 	isShown = true;
 	tweenShow = Later(this, LookFirst, [this] { ShowNext(); }).Real();
+	if (GamePlayManager::Instance()->IsPause()) tweenShow.Pause();
 }
 
 void TutorialController::ShowNext() {

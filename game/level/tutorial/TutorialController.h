@@ -46,6 +46,9 @@ public:
 	void Disabled() override;
 	void Frame(float) override; // the window may have changed its shape
 
+	void OnPause() { tweenShow.Pause(); } // the next step waits
+	void OnUnPause() { tweenShow.Play(); }
+
 private:
 	void OnStartGame();
 	void OnBubbleShow(OrderBubble& bubble);

@@ -7,6 +7,7 @@
 #include "game/level/actors/EffectManager.h"
 #include "game/level/popups/UIGoal.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/UIFocusHelper.h"
 
 constexpr int LastSeconds = 10; // they are shown in red
 
@@ -35,7 +36,8 @@ void UiTopbarGameplay::Created() {
 	btnPause->OnTap([this] { OnClickBtnPause(); });
 }
 void UiTopbarGameplay::OnClickBtnPause() {
-	if (GamePlayManager::isPreventTouch) return;
+	bool isTaught = GamePlayManager::isTimeHeld; // between two steps of a tutorial one may pause
+	if (isTaught ? UIFocusHelper::IsOn() : GamePlayManager::isPreventTouch) return;
 	GamePlayManager::Instance()->PauseGame(true);
 	GameAnalytics::TrackEventGamePlayOld("ClickPauseBtn");
 }
