@@ -172,6 +172,20 @@ TEST_F(BootTest, NobodyPlaysWithFilesThatAreTooOld) {
 	EXPECT_EQ(Stored("rules"), "new rules");
 }
 
+TEST_F(BootTest, WhatAnArchiveBroughtStays) {
+	ModelDownload popups = File("popups", 10205001);
+	popups.is_zip = 1;
+	popups.path_save = "popups";
+	Put("/popups", Zip("prefabs/boottest.json", "new"));
+	Offer(10205001, {popups});
+	PlayAgain();
+	EXPECT_EQ(Assets::Read("prefabs/boottest.json"), "new");
+	AssetFolder shipped; // the program forgets nothing while it runs: this hides it until it is opened again
+	shipped.Write({{"prefabs/boottest.json", "old"}});
+	PlayAgain();
+	EXPECT_EQ(Assets::Read("prefabs/boottest.json"), "new");
+}
+
 // ---- hotels
 
 TEST_F(BootTest, TheNextHotelArrivesInTime) {

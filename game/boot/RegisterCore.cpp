@@ -6,6 +6,7 @@
 #include "game/player/HeartCounter.h"
 #include "game/player/PriceButton.h"
 #include "game/player/RewardBubble.h"
+#include "game/player/SceneTopBar.h"
 #include "game/player/TopBarManager.h"
 #include "game/player/UIGameReward.h"
 #include "game/ui/AudioSwitch.h"
@@ -23,6 +24,6 @@
 
 void RegisterCore() {
 	Templates::Know<AudioSwitch, ButtonAnim, Confetti, Countdown, CurrencyCounter, FlyingReward, GameRewardArrow, HeartCounter,
-		HintText, IdleAnim, LoadingIndicatorController, MsgBoxController, PriceButton, ProgressFollow, RewardBubble, Tabs,
-		TipText, TopBarCounter, TopBarManager, TutorialManager, UIFocusHelper, UIPopup, UIGameReward>();
+		HintText, IdleAnim, LoadingIndicatorController, MsgBoxController, PriceButton, ProgressFollow, RewardBubble, SceneTopBar,
+		Tabs, TipText, TopBarCounter, TopBarManager, TutorialManager, UIFocusHelper, UIPopup, UIGameReward>();
 }

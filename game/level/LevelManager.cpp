@@ -6,6 +6,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
 #include "game/player/HeartManager.h"
 
 static LevelResult Result(const WinReward& reward, GamePreviousState reason) {
@@ -23,6 +24,7 @@ void LevelManager::OnGameWin(const WinReward& reward) {
 	hotel.ResetAllLoseTime();
 	DataManager::Get().common.TotalLevelsPlayed += 1;
 	UpgradeManager::ResetCountLose();
+	GameAnalytics::SetAllUserProperty("TOTAL_STAR", std::to_string(GameUtils::GetTotalStars()));
 	Won.Run(Result(reward, GamePreviousState::None));
 }
 void LevelManager::OnGameLose() {

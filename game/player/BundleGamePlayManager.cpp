@@ -95,6 +95,7 @@ void BundleGamePlayManager::CheckHasBundleAutoUpdate() {
 }
 void BundleGamePlayManager::UseDownloaded() {
 	downloading.clear();
+	DownloadManager::UseAllBut(Bundles()); // hotels are only opened if they are newer than those that came with the game
 	for (auto& bundle : Bundles()) {
 		bool shipped = Assets::Exists("hotels/" + std::to_string(bundle.hotel_id) + "/levels.json");
 		int version = DownloadDefine::VersionOf(bundle);

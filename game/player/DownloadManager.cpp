@@ -9,6 +9,7 @@
 #include "engine/Painter.h"
 #include "game/base/InternetManager.h"
 #include "game/base/Md5Utils.h"
+#include "game/data/DataManager.h"
 #include "game/eventbus/DownloadEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "game/player/DownloadDataScene.h"
@@ -66,13 +67,22 @@ Routine DownloadManager::Fetch(ModelDownload file, OnProgress onProgress, OnEnd 
 	if (!bytes.empty()) co_await Store(std::move(bytes), file, arrived);
 	if (arrived) {
 		DownloadDefine::SetKeyDownload(file);
-		if (file.is_zip) Use(file);
+		if (file.is_zip) {
+			Use(file);
+			DataManager::Get().download.SetString(file.path_save, "archive"); // to be opened at each start
+		}
 	}
 	if (onEnd) onEnd(arrived);
 }
 void DownloadManager::Use(const ModelDownload& archive) {
 	Assets::AddFolder(App::DataFolder() + archive.path_save);
 	AssetsArrived();
+}
+void DownloadManager::UseAllBut(const std::vector<ModelDownload>& others) {
+	for (auto& [folder, kind] : DataManager::Get().download.GetStringValuesDict())
+		if (std::ranges::find(others, folder, &ModelDownload::path_save) == others.end() &&
+			fs::exists(App::DataFolder() + folder))
+			Use({.path_save = folder});
 }
 void DownloadManager::Download(const ModelDownload& file, OnProgress onProgress, OnEnd onEnd) {
 	Instance()->Run(Fetch(file, std::move(onProgress), std::move(onEnd)));

@@ -22,8 +22,9 @@ public:
 	// A picture from a server, downloaded once into this folder of the player's data. Gives the name of its sprite, or an empty one.
 	static void LoadPicture(const std::string& url, const std::string& folder, std::function<void(const std::string&)> onLoaded);
 
-	// At the next start: the assets of an archive that was downloaded can be opened again.
+	// At the next start: the assets of an archive that was downloaded can be opened again. The second opens all but some.
 	static void Use(const ModelDownload& archive);
+	static void UseAllBut(const std::vector<ModelDownload>& others);
 	static inline Signal<> AssetsArrived; // what was read before may be old
 
 private:

@@ -70,7 +70,7 @@ void LocalNotificationManager::CancelAll() {
 
 void LocalNotificationManager::SendWelcome() {
 	static constexpr const char* Sent = "FIRST_OPEN_TEST_PUSH";
-	if (Preferences::GetInt(Sent)) return;
+	if (Preferences::GetInt(Sent) || !HasDesktop()) return;
 	SendNotification(10, Localisation::Term("welcome_title"), Localisation::Term("welcome_content"));
 	Preferences::SetInt(Sent, 1);
 }

@@ -35,6 +35,8 @@ void TopBarManager::ClearTopBarConfig() {
 	bar->ShowLatest(false);
 }
 
+bool TopBarManager::IsShown() { return bar && bar->object->Active(); }
+
 void TopBarManager::Frame(float) {
 	if (std::erase_if(requests, [](auto& request) { return !request.popup; })) ShowLatest(true);
 }

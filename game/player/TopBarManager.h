@@ -23,6 +23,7 @@ public:
 	static void ShowTopBar(Component& popup, const TopBarConfig& config);
 	static void GiveBack(Component& popup); // the latest that it asked for, although it stays open
 	static void ClearTopBarConfig();        // nobody asks for anything any more; every new scene begins like that
+	static bool IsShown();
 
 	void Created() override;
 	void Frame(float) override;

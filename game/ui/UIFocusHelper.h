@@ -22,8 +22,8 @@ public:
 	static void ChangeOldFocusPositionSize(UIFocusType type, Vec2 center, Vec2 size);
 	static void HideFocus(); // the end
 	static bool IsOn();
-	static void ShowBlur();  // the darkness comes slowly,
-	static void HideBlur();  // or goes at once; taps are still taken
+	static void ShowBlur(); // the darkness comes slowly,
+	static void HideBlur(); // or goes at once; taps are still taken
 
 	void Created() override;
 

@@ -51,12 +51,12 @@ static void FlyToGoal(EffectType type, Object& at) {
 }
 
 void EffectManager::CreatAnim(EffectType type, Object& at, int number) {
-	if (goalIcon && IsGoal(type)) FlyToGoal(type, at);
 	Object* gain = Open("prefabs/level/Gain", type, at);
 	if (!gain) return;
 	if (number != 0) gain->GetBelow<Text>()->text = "+" + std::to_string(number);
 	// Several at once rise beside each other.
 	gain->at.x += type == EffectType::AddCoin ? 0 : type == EffectType::ThankYou ? -70 : 80;
+	if (goalIcon && IsGoal(type)) FlyToGoal(type, *gain);
 	Animate(gain).Wait(.8f).FadeTo(gain, 0, .4f);
 	Animate(gain).MoveBy(gain, {0, 70}, 1.2f).Done([gain] { gain->Destroy(); });
 }
@@ -66,6 +66,15 @@ void EffectManager::CreatAnimFastCook(Object& at) {
 	if (!flash) return;
 	flash->SetWorldAt(at.WorldAt());
 	Animate(flash).Wait(.3f).FadeTo(flash, 0, .3f).Real().Done([flash] { flash->Destroy(); });
+}
+
+void EffectManager::CreatAnimGenie(Object& button) {
+	Object* genie = Templates::Open("prefabs/level/Genie", *CustomerManager::Instance()->object);
+	if (!genie) return;
+	genie->SetWorldAt(button.WorldAt());
+	genie->scale = {.3f, .3f};
+	Animate(genie).ScaleTo(genie, 1, .35f).With(Ease::BackOut).Wait(.3f).FadeTo(genie, 0, .35f).Real();
+	Animate(genie).MoveBy(genie, {230, 150}, 1).Real().Done([genie] { genie->Destroy(); });
 }
 
 void EffectManager::CreatAnimUsingMusic() {

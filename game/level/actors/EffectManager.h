@@ -6,8 +6,9 @@ ENUM(EffectType, AddCoin, AddLike, AddSmile, ThankYou)
 // What a guest gives rises above it, and flies to the goal if the level counts it.
 namespace EffectManager {
 void CreatAnim(EffectType type, Object& at, int number = 0);
-void CreatAnimFastCook(Object& at); // work took no time
-void CreatAnimUsingMusic();         // notes fly through the hotel: the time stands still
+void CreatAnimFastCook(Object& at);  // work took no time
+void CreatAnimGenie(Object& button); // he shows himself
+void CreatAnimUsingMusic();          // notes fly through the hotel: the time stands still
 // The goal's icon on the level's top bar, and what happens when something reaches it.
 void SetGoal(Object* icon, std::function<void()> onArrive);
 }

@@ -19,12 +19,20 @@ void InteractToMove::Enabled() {
 void InteractToMove::Frame(float) { figure->speed = GamePlayManager::Instance()->IsPause() ? 0 : 1; }
 
 void InteractToMove::OnTouchButton() {
+	if (sleep->Active()) return AnswerAsleep();
 	CustomerController* customer = status == ItemStatus::Free ? WhoWantsIt() : nullptr;
 	if (!customer) return;
 	InteractItemManager::Instance()->HideRoomStatus();
 	ChangeStatus(ItemStatus::CheckIn);
 	customer->SetRoomInfor(*this);
 	ReceptionistController::Instance()->FinishTalkWithCus();
+}
+
+// Not now: the guest sleeps.
+void InteractToMove::AnswerAsleep() {
+	AudioManager::PlayAudio("Bubble_Food");
+	sleep->scale = {1, 1};
+	Animate(this).ScaleTo(sleep, 1.5f, .12f).ScaleTo(sleep, .9f, .12f).ScaleTo(sleep, 1, .1f).Real();
 }
 
 CustomerController* InteractToMove::WhoWantsIt() const {

@@ -48,6 +48,7 @@ public:
 	void Frame(float seconds) override;
 
 private:
+	void AnswerAsleep();
 	CustomerController* WhoWantsIt() const;
 	void Show();
 	ItemStatus status = ItemStatus::Free;

@@ -32,7 +32,7 @@ void LevelGoalController::Init(const LevelData& data, int level) {
 	std::string goal = std::to_string(APIManager::GetLevelGoal(data));
 	levelGoalIcon->sprite = APIManager::GetIconGoal(data);
 	txtGoal->text = goal;
-	Explain(*levelGoalType, APIManager::GetTextGoalLevel(data), {{"NUM", goal}});
+	txtGoalText->Show(APIManager::GetTextGoalLevel(data), {{"NUM", goal}});
 	ShowRule(*noTrash, data.no_trash, "lv_goal_trash");
 	ShowRule(*noMissKey, data.no_banished, "lv_goal_miss_key");
 	ShowRule(*noMissOrder, data.no_expire, "lv_goal_miss_order");

@@ -11,12 +11,13 @@ public:
 	Ref<Localised> txtTitle;
 	Ref<Image> levelGoalIcon;
 	Ref<Text> txtGoal;
+	Ref<Localised> txtGoalText;                                 // in words
 	Ref<Button> levelGoalType, noTrash, noMissKey, noMissOrder; // a tap explains them
 	Ref<BoosterController> boosterCtrl;
 	Ref<HardLevelLook> hardLook;
 	Ref<Button> btnPlay;
-	FIELDS_OF(
-		UIPopup, txtTitle, levelGoalIcon, txtGoal, levelGoalType, noTrash, noMissKey, noMissOrder, boosterCtrl, hardLook, btnPlay)
+	FIELDS_OF(UIPopup, txtTitle, levelGoalIcon, txtGoal, txtGoalText, levelGoalType, noTrash, noMissKey, noMissOrder, boosterCtrl,
+		hardLook, btnPlay)
 
 	// For a level of the present hotel. False, with a message to the player, if it can't be played.
 	static bool Open(int level);

@@ -67,5 +67,6 @@ void UIGoal::FlyIcons() {
 
 void UIGoal::SetHideCallBack() {
 	GameAnalytics::TrackEventGamePlayOld("StartGamePlay", LevelReport());
+	GameAnalytics::SetAllUserProperty("LAST_LEVEL_PLAYED", GameAnalytics::GetLevelFormat());
 	UIPopup::SetHideCallBack();
 }

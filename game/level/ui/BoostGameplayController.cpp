@@ -16,6 +16,7 @@ void BoostGameplayController::Created() {
 		GamePlayManager::onGamePause.Add<&BoostGameplayController::OnPause>(this);
 		GamePlayManager::onUnPause.Add<&BoostGameplayController::OnUnPause>(this);
 	}
+	if (type == BoostType::Genie) GamePlayManager::onUsingGenie.Add<&BoostGameplayController::OnUsingGenie>(this);
 	Get<Button>()->OnTap([this] { OnClickBtn(); });
 }
 void BoostGameplayController::Enabled() {
@@ -62,6 +63,8 @@ void BoostGameplayController::Use() {
 		{{"location", GameAnalytics::GetTrackingLocation()}, {"detail", "GAMEPLAY"},
 			{"gameplay_mode", ToName(GamePlayManager::currentMode)}});
 }
+
+void BoostGameplayController::OnUsingGenie() { EffectManager::CreatAnimGenie(*object); }
 
 // ---- the rocket's time
 

@@ -26,6 +26,7 @@ private:
 	void ExplainLock();
 	void OfferPack();
 	void Use();
+	void OnUsingGenie();
 	void OnUsingRocket();
 	void OnPause() { tweenUsing.Pause(); }
 	void OnUnPause() { tweenUsing.Play(); }
