@@ -154,6 +154,8 @@ TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
 	EXPECT_GE(UiTopbarGameplay::Instance()->GetCusRemain(), guests + 3); // one may have come at once
 
 	player.WaitUntil(PopupManager::IsNoActivePopup);
+	for (int i = 0; i < level.currentLevelData.num_cus; ++i) level.HandleCusGoOut();
+	EXPECT_TRUE(PopupManager::IsNoActivePopup()); // the added guests are still to come
 	level.currentLevelData.time_limit = -40;
 	player.WaitFor("UISecondChance(Clone)");
 	player.Wait(0.6);

@@ -120,15 +120,15 @@ TEST_F(UpgradesTest, HurryIsPaidOnceAndClosingTheGameLosesNothing) {
 }
 
 TEST_F(UpgradesTest, GemsReplaceMissingCoins) {
-	Own(50, 9);
+	Own(59, 9);
 	OpenAt(1);
-	player.Tap("upgradeDetail/btnUpgrade"); // 100 coins are missing, 10 for a gem
+	player.Tap("upgradeDetail/btnUpgrade"); // 91 coins are missing; a gem pays for 10
 	player.Wait(0.6);
 	player.Tap("btnBuy"); // a gem is missing
-	ExpectMoney(50, 9);
+	ExpectMoney(59, 9);
 	player.Tap("UIUpgradeConvert(Clone)/btnClose");
 	player.Wait(0.6);
-	ExpectMoney(50, 9);
+	ExpectMoney(59, 9);
 	CurrencyManager::SetGem(12);
 	player.Tap("upgradeDetail/btnUpgrade");
 	player.Wait(0.6);

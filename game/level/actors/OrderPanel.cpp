@@ -7,12 +7,11 @@
 void OrderPanel::ShowOrder(CustomerController& guest, const FoodInfor& food, bool small) {
 	owner = &guest;
 	hasJustRemoveSmile = false;
-	bool inRoom = guest.IsInRoom();
+	inRoom = guest.IsInRoom();
 	float side = inRoom && guest.Room()->object->WorldAt().x > guest.object->WorldAt().x ? -1 : 1; // where the bed is
 	object->at = inRoom ? Vec2{besideGuest.x * side, besideGuest.y} : aboveGuest + guest.Seat();
-	imgBg->sprite = inRoom ? "order-side" : "order";
 	imgIce->sprite = inRoom ? "order-side-ice" : "order-ice";
-	imgBg->object->scale.x = imgIce->object->scale.x = side;
+	imgIce->object->scale.x = side;
 	Open(food);
 	isSmall = !small;
 	ShowSmall(small);
@@ -20,11 +19,14 @@ void OrderPanel::ShowOrder(CustomerController& guest, const FoodInfor& food, boo
 }
 void OrderPanel::ShowSmall(bool small) {
 	if (std::exchange(isSmall, small) == small) return;
+	constexpr float Size = .5f;
+	imgBg->sprite = small ? "order-small" : inRoom ? "order-side" : "order";
+	imgBg->object->scale = small ? Vec2{1 / Size, 1 / Size} : Vec2{imgIce->object->scale.x, 1};
 	bool paysWithSmile = Food().cusStatus == CharacterStatus::CheckOut && owner->cusSmile &&
 		GameUtils::IsFeatureUnlocked(GamePlayDataManager::generalData.unlockSmile);
 	imgFood->object->SetActive(!small);
 	ShowHeart(paysWithSmile && !small);
-	ScaleTo(small ? .5f : 1);
+	ScaleTo(small ? Size : 1);
 }
 
 // ---- patience

@@ -21,6 +21,6 @@ protected:
 
 private:
 	Ref<CustomerController> owner;
-	bool isSmall = false;
+	bool isSmall = false, inRoom = false;
 	bool hasJustRemoveSmile = false; // while this order was waited for
 };
