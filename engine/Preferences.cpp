@@ -145,11 +145,11 @@ static void ReadValues(const Database& database) {
 		}
 	}
 }
-static void KeepCopy(const Database& database) {
+static bool KeepCopy(const Database& database, const std::string& place) {
 	sqlite3_int64 size = 0;
 	std::unique_ptr<unsigned char, decltype(&sqlite3_free)> bytes(
 		sqlite3_serialize(database.get(), "main", &size, 0), sqlite3_free);
-	if (bytes) Files::Write(Copy(), {reinterpret_cast<char*>(bytes.get()), static_cast<size_t>(size)});
+	return bytes && Files::Write(place, {reinterpret_cast<char*>(bytes.get()), static_cast<size_t>(size)});
 }
 
 // For a folder in which nothing can be written, not even SQLite's own lock. Only an immutable file needs no lock, but then the log
@@ -181,7 +181,7 @@ static std::string Load() {
 		if (std::string answer = Text(check, 0); answer != "ok") return answer;
 		check.reset();
 		ReadValues(database);
-		KeepCopy(database);
+		KeepCopy(database, Copy());
 		return "";
 	} catch (const SaveError& e) {
 		if (e.code == SQLITE_BUSY) throw;
@@ -284,6 +284,24 @@ void Preferences::Delete(const std::string& name) {
 	if (!values.erase(name)) return;
 	changed.insert(name);
 	changedInThisFrame = true;
+}
+
+std::vector<std::string> Preferences::Names() {
+	std::vector<std::string> names;
+	for (auto& [name, make] : unmade) names.push_back(name);
+	for (auto& [name, value] : values)
+		if (!unmade.contains(name)) names.push_back(name);
+	return names;
+}
+bool Preferences::KeepBefore() {
+	Commit();
+	auto place = [](const std::string& which) { return file + ".before-" + which; };
+	if (!writer || !KeepCopy(writer->database, place("new"))) return false;
+	std::error_code missing, error;
+	fs::rename(place("2"), place("3"), missing);
+	fs::rename(place("1"), place("2"), missing);
+	fs::rename(place("new"), place("1"), error);
+	return !error;
 }
 
 bool Preferences::IsFailing() { return failing; }

@@ -3,6 +3,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace Preferences {
 // Opens the save in this folder, usually DataFolder(), and writes to it at the end of the world's frames. A damaged file is put
@@ -22,6 +23,10 @@ void SetText(const std::string& name, const std::string& value);
 void SetTextLater(const std::string& name, std::function<std::string()> make);
 bool Has(const std::string& name);
 void Delete(const std::string& name);
+std::vector<std::string> Names(); // of all values
+// Before another save takes the place of this one: copies it, so that players can have it back. save.db.before-1 is the newest of
+// three. False if that can't be done.
+bool KeepBefore();
 // The last changes couldn't be written: the disk is full, or nobody may write there. They are kept, and tried again.
 bool IsFailing();
 // Writes at once what the end of the frame would write: after the handlers of quitting.

@@ -18,6 +18,11 @@
 #include "game/map/UISetting.h"
 #include "game/map/navi/NaviController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/net/APIConstants.h"
+#include "game/net/DataLoginUtils.h"
+#include "game/net/SocialPlatformManager.h"
+#include "game/net/UIChooseData.h"
+#include "game/net/UISignIn.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/RewardBubble.h"
@@ -50,6 +55,7 @@ private:
 	void ClearMap(const std::string& about); // of popups and tutorials
 	void PlayLevel(const std::string& name, int level);
 	void WinLevel(const std::string& name);
+	void ShowAccounts();
 
 	ScriptedPlayer player;
 	Vec2 size;
@@ -65,6 +71,25 @@ Tour::Tour(Vec2 size, const std::string& language) : size(size) {
 	std::filesystem::create_directories("build/pictures/" + name);
 	App::SetPictureSize(size);
 	Localisation::SetLanguage(language);
+}
+
+// As if there were a server that others use, too.
+void Tour::ShowAccounts() {
+	auto address = std::exchange(APIConstants::API_URL, "http://127.0.0.1:1");
+	DataLoginUtils::SyncUserId.Set(1001);
+	DataLoginUtils::SyncFullName.Set("Guest 1001");
+	Show("settings-guest", UISetting::Open);
+	Preferences::SetText(SocialPlatformManager::KnownEntry, R"([{"id": "a", "name": "Mia", "access_token": "b"}])");
+	Show("sign-in", UISignIn::Open);
+	DataLoginUtils::SyncLoginType.Set(1);
+	DataLoginUtils::SyncFullName.Set("Mia");
+	DataLoginUtils::AccountCode.Set("K7QM3RXT9WHP");
+	APIConstants::isShared = true;
+	Show("settings-connected", UISetting::Open);
+	ChooseDataModel local{1, 12, 620, 35, "home", "2026/12/23 18:05:00"}, server{2, 3, 240, 80, "", "2026/12/23 19:40:00"};
+	Show("choose-data", [&] { UIChooseData::Open(server, local, true); });
+	DataLoginUtils::ClearLoginDatas();
+	APIConstants::API_URL = address;
 }
 
 void Tour::Take(const std::string& what, double seconds) {
@@ -158,6 +183,7 @@ void Tour::ShowMap() {
 	Show("booster-help", BoostHelper::Open);
 	Show("buy-heart", BuyHeartController::Open);
 	Show("settings", UISetting::Open);
+	ShowAccounts();
 	Show("language", UILanguage::Open);
 	Show("message", UIUtils::UnExpectedErrorNotice);
 	Show("coming-soon", [] { PopupManager::OpenPopup("Prefabs/UI/Map/UIComingSoon"); });

@@ -10,6 +10,8 @@ public:
 	static inline Steps<> loggedIn, loggedOut;
 	static inline Steps<> dataChosen;       // whichever it was
 	static inline Steps<> serverDataChosen; // then, if the save was replaced
+	// Whatever is played: stands still while the player must decide something, goes on, and ends at once when another save comes.
+	static inline Steps<> holding, goingOn, leaving;
 
 	bool chooseServerData = false; // the map hasn't taken notice yet that the save was replaced
 

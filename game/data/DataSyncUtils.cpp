@@ -1,21 +1,22 @@
 #include "game/data/DataSyncUtils.h"
 #include "engine/Contains.h"
-#include "engine/Fields.h"
+#include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Preferences.h"
 #include "game/data/DataManager.h"
+#include "game/data/DataUpgrade.h"
 
 static const std::string ForcedEntry = "FORCE_CATE";
 static std::map<std::string, DataSyncUtils::Changes> pending;
 static std::optional<std::vector<std::string>> forced; // read on first use
 
-const std::vector<std::string>& DataSyncUtils::KeptKeys() {
-	static const std::vector<std::string> keys{"dl_i", "dl_s", "dl_f", "remote_api_config", "country", "countryCode",
-		"SyncUserId", "SyncUserName", "SyncFullName", "SyncLoginType", "SyncAllData", "FaceBookId", "FaceBookName",
-		"FaceBookEmail", "FaceBookAvatarUrl", "SyncLastTime", "AvatarId", "SyncForceLastDeviceId", "onesignal_token",
-		"onesignal_user_id", "FIRST_LAUNCH", "chat_lang", "IABTCF_AddtlConsent", "IABTCF_VendorConsents",
-		"IABTCF_PurposeConsents", "IABTCF_VendorLegitimateInterests", "IABTCF_PurposeLegitimateInterests", "LAST_TIME_SHOW_CMP",
-		"LAST_TIME_SHOW_CMP_LV_COUNT"};
+std::vector<std::string>& DataSyncUtils::KeptKeys() {
+	static std::vector<std::string> keys{"dl_i", "dl_s", "dl_f", "remote_api_config", "country", "countryCode", "SyncUserId",
+		"SyncUserName", "SyncFullName", "SyncLoginType", "SyncAllData", "FaceBookId", "FaceBookName", "FaceBookEmail",
+		"FaceBookAvatarUrl", "SyncLastTime", "AvatarId", "SyncForceLastDeviceId", "onesignal_token", "onesignal_user_id",
+		"FIRST_LAUNCH", "chat_lang", "IABTCF_AddtlConsent", "IABTCF_VendorConsents", "IABTCF_PurposeConsents",
+		"IABTCF_VendorLegitimateInterests", "IABTCF_PurposeLegitimateInterests", "LAST_TIME_SHOW_CMP",
+		"LAST_TIME_SHOW_CMP_LV_COUNT", "SyncDeviceId", "Language", "KeySound", "KeyMusic"};
 	return keys;
 }
 
@@ -102,4 +103,63 @@ PlayerData DataSyncUtils::GetAllPlayerDataDict() {
 		for (auto& key : {store->GetIntKey(), store->GetFloatKey(), store->GetStringKey(), store->GetObjectKey()})
 			categories.push_back(key);
 	return GetPlayerData(categories);
+}
+
+// ---- another save
+
+// Upgrades come as records, or as the lists in which single ones are sent.
+static std::string GetUpgradeNewDataJson(const Json& upgrades) {
+	std::map<int, UpgradeModel> records;
+	for (auto& value : upgrades) {
+		UpgradeModel record;
+		if (value.is_object())
+			FromJson(value.dump(), record, "upgrade");
+		else if (value.is_array() && value.size() > 3)
+			record = {value[0].get<int>(), value[1].get<int>(), value[2].is_null() ? "" : value[2].get<std::string>(),
+				value[3].is_null() ? 0 : value[3].get<int>(), value.size() > 4 ? value[4].get<int>() : 0};
+		else
+			continue;
+		records[record.id] = record;
+	}
+	return ToJson(records);
+}
+
+// Nothing is touched before all of it was read.
+static PlayerData Read(const std::string& text) {
+	Json all = ParseJson(text, "save of the server");
+	if (all.is_string()) all = ParseJson(all.get<std::string>(), "save of the server");
+	if (!all.is_object() || !all.contains("cr_i") || !all["cr_i"].is_object() || all["cr_i"].empty())
+		throw std::invalid_argument("the save of the server holds nobody's progress");
+	PlayerData categories;
+	for (auto& [name, values] : all.items()) {
+		if (!values.is_object()) throw std::invalid_argument("the save of the server is damaged: " + name);
+		if (!Contains(DataSyncUtils::KeptKeys(), name))
+			categories[name] = {name.ends_with("_upgr") ? GetUpgradeNewDataJson(values) : values.dump()};
+	}
+	return categories;
+}
+
+static void DeleteAll() {
+	for (auto& name : Preferences::Names())
+		if (!Contains(DataSyncUtils::KeptKeys(), name)) Preferences::Delete(name);
+}
+static void ReloadGameData() {
+	DataSyncUtils::Forget();
+	DataManager::Get().ReloadAll();
+}
+
+bool DataSyncUtils::SaveData(const JsonText& all, Others others) {
+	PlayerData categories;
+	Guarded(nullptr, "SaveData", [&] { categories = Read(all.text); });
+	if (categories.empty() || !Preferences::KeepBefore()) return false;
+	if (others == Others::Go) DeleteAll();
+	for (auto& [name, values] : categories) Preferences::SetText(name, values.text);
+	ReloadGameData();
+	return true;
+}
+bool DataSyncUtils::DeleteAllKeyWithIgnore() {
+	if (!Preferences::KeepBefore()) return false;
+	DeleteAll();
+	ReloadGameData();
+	return true;
 }

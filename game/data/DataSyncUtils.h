@@ -32,6 +32,12 @@ public:
 	static PlayerData GetPlayerData(const std::vector<std::string>& categories);
 	static PlayerData GetAllPlayerDataDict(); // all that the server keeps, also what is still empty
 
+	// A save from the server takes the place of the categories that it names, or of the whole save, in one frame. Before, the old one is
+	// copied. False, and nothing has changed, if there is no use in it, or no room for the copy.
+	enum class Others { Stay, Go };
+	static bool SaveData(const JsonText& all, Others others);
+	static bool DeleteAllKeyWithIgnore(); // a new game; what belongs to the device stays
+
 	static bool IsNeedSync();
 	static void ClearSyncDatas();
 	static void Forget(); // another save is open
@@ -42,6 +48,6 @@ public:
 	};
 	static const std::map<std::string, Changes>& Pending();
 
-	// Preference entries that are never sent, and that a wipe of the save keeps.
-	static const std::vector<std::string>& KeptKeys();
+	// Preference entries that are never sent, and that a wipe of the save keeps. Features add their own when they are registered.
+	static std::vector<std::string>& KeptKeys();
 };

@@ -8,7 +8,7 @@ enum class RESPONSE_ERROR_CODE;
 
 struct ServerLoginEvent {
 	std::shared_ptr<APILoginResult> result; // none when the login failed
-	bool loginFacebook = false;             // with the social-network account
+	bool withAccount = false;               // not as a guest
 };
 struct ServerLogoutEvent {
 	std::string old_token;

@@ -1,11 +1,13 @@
 #include "engine/Template.h"
 #include "game/base/GameManager.h"
 #include "game/boot/DownloadData.h"
+#include "game/boot/GameEventManager.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/UnlockAnimItem.h"
+#include "game/level/UpgradeManager.h"
 #include "game/level/actors/ActiveItemByUpgrade.h"
 #include "game/level/actors/BagOrderItem.h"
 #include "game/level/actors/CreateOtherItemWhenChangeState.h"
@@ -60,6 +62,19 @@ void RegisterLevel() {
 	Templates::Know<FlowerGrowthItem, InteractToSeedsFlower, InteractToStartPumps, InteractToServeFlower>();
 	Templates::Know<MoverController, MoverItem, MoverItemUsingStartUp, InteractToStorageMover>();
 	Templates::Know<MusicShowController, OrderAuto>();
+
+	GameEventManager::holding.Add(10, [] { GamePlayManager::Instance()->PauseGame(false); });
+	GameEventManager::goingOn.Add(10, [] { GamePlayManager::Instance()->UnPause(); });
+	GameEventManager::leaving.Add(10, [] {
+		GamePlayManager::Instance()->UnPause();
+		GamePlayManager::Instance()->RefreshLevel();
+	});
+	for (auto newSave : {&GameEventManager::loggedOut, &GameEventManager::serverDataChosen})
+		newSave->Add(10, [] {
+			GameManager::Instance()->needOpenNewestMap = true;
+			GamePlayManager::Instance()->CleanEveryThing();
+			UpgradeManager::ResetCountLose();
+		});
 
 	DownloadData::playFirstLevel = GamePlayManager::LoadToGameplayFirstTime;
 	DownloadData::steps.Add(10, GamePlayDataManager::GetGeneralData);

@@ -57,6 +57,7 @@ void APIConstants::InitAPIServerCfg() {
 	check(patient, retries, builtIn.api_retry_time, "api_retry_time is ignored: it has no delays, or one below a second");
 
 	API_URL = url;
+	isShared = !url.empty();
 	DEFAULT_TIME_SCHEDULE = settings.api_schedule_time;
 	DEFAULT_TIME_RETRY = retries;
 }

@@ -7,6 +7,7 @@
 class APIConstants {
 public:
 	static inline std::string API_URL;                   // without a slash at its end; empty: there is no server
+	static inline bool isShared;                         // the player has named it; other devices may use it, too
 	static inline int DEFAULT_TIME_SCHEDULE;             // seconds between two pushes of the save
 	static inline std::vector<float> DEFAULT_TIME_RETRY; // seconds until the next try; the last one from then on
 

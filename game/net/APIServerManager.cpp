@@ -3,10 +3,19 @@
 #include "game/base/GameAnalytics.h"
 #include "game/base/InternetManager.h"
 #include "game/base/TimeUtils.h"
+#include "game/boot/DownloadData.h"
+#include "game/boot/GameEventManager.h"
+#include "game/data/DataSyncUtils.h"
+#include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
 #include "game/net/LoginRequests.h"
+#include "game/net/SocialPlatformManager.h"
+#include "game/player/TopBarManager.h"
+#include "game/player/UIGameReward.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 
 bool APIServerManager::enable() { return !APIConstants::API_URL.empty(); }
 bool APIServerManager::CanReachServer() {
@@ -21,19 +30,41 @@ void APIServerManager::Destroyed() { EventManager::Unsubscribe<&APIServerManager
 
 void APIServerManager::BeginRound() {
 	++round;
-	World::Get().routines.Stop(std::exchange(nextLogin, 0));
+	for (auto waiting : {&nextLogin, &choosing}) World::Get().routines.Stop(std::exchange(*waiting, 0));
 	StopSyncAfterSeconds();
 }
 
 void APIServerManager::DoLogin() {
 	if (!enable()) return;
 	BeginRound();
-	DoLoginDevice();
+	bool isAccount = DataLoginUtils::SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT);
+	isAccount ? DoLoginAccount() : DoLoginDevice();
 }
 void APIServerManager::DoLoginDevice() {
 	auto answered = InThisRound([this](const APILoginResult& result) { OnLoginDevice(result); });
 	auto failed = InThisRound([this](int64_t, const std::string& why) { LoginFailed(why); });
 	APIHandler::SendPost(APILoginByDevice{}, answered, failed);
+}
+
+bool APIServerManager::IsAccepted(const APILoginResult& result) const { return !result.token.empty() && result.user_id; }
+void APIServerManager::Welcome(const APILoginResult& result) {
+	loggedIn = true;
+	if (DateTime time; DateTimeUtils::TryParseExact(result.server_time, time)) TimeUtils::SyncServerTime(time);
+	DataLoginUtils::SyncToken.Set(result.token);
+	DataLoginUtils::SyncUserId.Set(result.user_id);
+	DataLoginUtils::SyncFullName.Set(result.fullname);
+	if (!result.start_version.empty()) GameAnalytics::SetProperty("start_version", result.start_version);
+	DataLoginUtils::AvatarId.Set(result.avatar_id);
+}
+void APIServerManager::BringTogether(const APILoginResult& result, bool isAccount) {
+	if (result.need_force_push) {
+		DataLoginUtils::SyncAllDatas.Set(1);
+		if (isAccount) DataLoginUtils::SyncForceLastDeviceId.Set(1);
+		DoSyncAfterSeconds();
+	} else if (result.need_pull)
+		choosing = Run(WhenNothingLoads([this, data = result.all_data] { DoChooseDataServer(data, true); }));
+	else
+		DoCompareData(result);
 }
 
 void APIServerManager::OnLoginDevice(const APILoginResult& result) {
@@ -42,17 +73,11 @@ void APIServerManager::OnLoginDevice(const APILoginResult& result) {
 		DataLoginUtils::CreateNewDeviceID();
 		return std::exchange(triedNewDeviceId, true) ? DoRetryLogin() : DoLogin();
 	}
-	if (result.token.empty() || !result.user_id) return LoginFailed("the answer names no player");
+	if (!IsAccepted(result)) return LoginFailed("the answer names no player");
 
-	loggedIn = true;
-	if (DateTime time; DateTimeUtils::TryParseExact(result.server_time, time)) TimeUtils::SyncServerTime(time);
-	DataLoginUtils::SyncToken.Set(result.token);
-	DataLoginUtils::SyncUserId.Set(result.user_id);
+	Welcome(result);
 	DataLoginUtils::SyncLoginType.Set(static_cast<int>(LOGIN_TYPE::DEVICE));
-	DataLoginUtils::SyncFullName.Set(result.fullname);
-	if (!result.start_version.empty()) GameAnalytics::SetProperty("start_version", result.start_version);
-	DataLoginUtils::AvatarId.Set(result.avatar_id);
-	DoSyncAfterSeconds();
+	BringTogether(result, false);
 	EventManager::Fire(ServerLoginEvent{std::make_shared<APILoginResult>(result), false});
 }
 
@@ -71,8 +96,111 @@ Routine APIServerManager::LoginAfter(double seconds) {
 }
 
 void APIServerManager::OnErrorCode(ServerResponseErrorCode event) {
-	if (event.error_code != RESPONSE_ERROR_CODE::TOKEN_INVALID) return;
+	if (event.error_code != RESPONSE_ERROR_CODE::TOKEN_INVALID || showingMultipleDeviceAlert) return;
 	loggedIn = false;
 	DataLoginUtils::SyncToken.Set("");
+	if (DataLoginUtils::SyncLoginType.Get() != static_cast<int>(LOGIN_TYPE::ACCOUNT)) return DoLogin();
+	BeginRound();
+	AskWhereToGoOn();
+}
+
+// ---- accounts
+
+void APIServerManager::LoginAccount(const Account& account) {
+	auto connect = [this, account] {
+		UIUtils::ShowLoadIndicator(30, {}, "Account");
+		DataLoginUtils::AccountId.Set(account.id);
+		DataLoginUtils::AccountName.Set(account.name);
+		DataLoginUtils::AccountCode.Set(account.access_token);
+		DataLoginUtils::SyncLastTime.Set("");
+		isConnecting = true;
+		BeginRound();
+		DoLoginAccount();
+	};
+	// The guest's game stays on the server, with what hasn't been sent yet.
+	UploadAll([connect](bool) { connect(); });
+}
+void APIServerManager::DoLoginAccount() {
+	auto answered = InThisRound([this](const APILoginResult& result) { OnLoginAccount(result); });
+	auto failed = InThisRound([this](int64_t, const std::string&) { OnAccountFailed(false); });
+	APIHandler::SendPost(APILoginByAccount{}, answered, failed);
+}
+void APIServerManager::OnAccountFailed(bool refused) {
+	UIUtils::HideLoadIndicator("Account");
+	if (!std::exchange(isConnecting, false)) return DoRetryLogin();
+	if (refused)
+		UIUtils::UnExpectedErrorNotice();
+	else
+		UIUtils::NoInternetConnection();
+	DoLogin(); // still as the guest
+	EventManager::Fire(ServerLoginEvent{nullptr, false});
+}
+void APIServerManager::OnLoginAccount(const APILoginResult& result) {
+	if (!result.IsSucessRequest() || !IsAccepted(result)) {
+		if (result.relogin_cloud_as_new) DataLoginUtils::SyncUserId.Set(0);
+		return OnAccountFailed(true);
+	}
+	bool isNew = DataLoginUtils::SyncLoginType.Get() != static_cast<int>(LOGIN_TYPE::ACCOUNT);
+	isConnecting = false;
+	UIUtils::HideLoadIndicator("Account");
+	Welcome(result);
+	DataLoginUtils::SyncLoginType.Set(static_cast<int>(LOGIN_TYPE::ACCOUNT));
+	DataLoginUtils::AccountAvatarUrl.Set(result.avatar_url);
+	EventManager::Fire(ServerLoginEvent{std::make_shared<APILoginResult>(result), true});
+	if (isNew && result.is_first_login_cloud)
+		UIGameReward::Open({.rewards = TableManager::Get().tableGlobal->rewardLoginFb, .headerText1 = "Account/thanks"},
+			{{"change_type", "CONNECT"}});
+	if (std::exchange(showChoiceDataAfterLogin, false))
+		ShowChoicePopupMultipleLogin(result);
+	else
+		BringTogether(result, true);
+}
+
+void APIServerManager::AskWhereToGoOn() {
+	GameEventManager::holding.Run();
+	showingMultipleDeviceAlert = true;
+	auto goOn = [this] {
+		showingMultipleDeviceAlert = false;
+		showChoiceDataAfterLogin = true;
+		DoLogin();
+	};
+	auto leave = [this] {
+		showingMultipleDeviceAlert = false;
+		LeaveAccount();
+	};
+	UIUtils::ShowMsgBox({.title = "notice",
+		.message = "multi_device_login_msg",
+		.yesText = "Account/go_on_here",
+		.noText = "Setting/btn_logout",
+		.chooseYes = goOn,
+		.chooseNo = leave,
+		.hideCloseBtn = true,
+		.hideOutSideBtn = true,
+		.uiTopLayer = true});
+}
+
+// What the server doesn't know yet goes there first: who logs out loses nothing.
+void APIServerManager::DoLogOut() {
+	auto over = std::make_shared<bool>();
+	auto sent = [this, over](bool good) {
+		if (std::exchange(*over, true)) return;
+		UIUtils::HideLoadIndicator("Account");
+		good ? LeaveAccount() : UIUtils::NoInternetConnection();
+	};
+	UIUtils::ShowLoadIndicator(
+		5, [sent] { sent(false); }, "Account");
+	UploadAll(sent);
+}
+void APIServerManager::LeaveAccount() {
+	std::string token = DataLoginUtils::SyncToken.Get();
+	if (!DataSyncUtils::DeleteAllKeyWithIgnore()) return UIUtils::UnExpectedErrorNotice(); // there is no room for a copy
+	BeginRound();
+	loggedIn = false;
+	DataLoginUtils::ClearLoginDatas();
+	GameEventManager::leaving.Run();
+	TopBarManager::ClearTopBarConfig();
+	PopupManager::CloseAllPopups();
+	EventManager::Fire(ServerLogoutEvent{token});
+	DownloadData::LoadNextScene();
 	DoLogin();
 }

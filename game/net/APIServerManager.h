@@ -3,6 +3,7 @@
 #include "game/base/SingletonPersistent.h"
 #include "game/eventbus/ServerEvents.h"
 
+struct Account;
 struct JsonText;
 
 // Logs the player in with the server, keeps the server's copy of his save up to date, and sees to it that one save wins where two
@@ -13,9 +14,9 @@ public:
 	static bool CanReachServer(); // as far as the device knows: one on this machine needs no internet
 	static bool IsLoggedIn() { return Exists() && Instance()->loggedIn; }
 
-	void DoLogin();       // as the guest of this device, or with the account that he connected
-	void LoginFaceBook(); // the player connects an account
-	void DoLogOut();
+	void DoLogin();                            // as the guest of this device, or with the account that he connected
+	void LoginAccount(const Account& account); // the player connects it, and goes on with its game
+	void DoLogOut();                           // the account keeps the game
 
 	void Created() override;
 	void Destroyed() override;
@@ -34,6 +35,14 @@ private:
 	// ---- login
 	void DoLoginDevice();
 	void OnLoginDevice(const APILoginResult& result);
+	void DoLoginAccount();
+	void OnLoginAccount(const APILoginResult& result);
+	void OnAccountFailed(bool refused);
+	bool IsAccepted(const APILoginResult& result) const;
+	void Welcome(const APILoginResult& result); // notes who the player is
+	void BringTogether(const APILoginResult& result, bool isAccount);
+	void LeaveAccount();
+	void AskWhereToGoOn(); // the account is in use elsewhere
 	void LoginFailed(const std::string& why);
 	void DoRetryLogin();
 	Routine LoginAfter(double seconds);
@@ -42,9 +51,16 @@ private:
 	RoutineId nextLogin = 0; // waits for its time
 	int loginRetryTimes = 0; // since the game began
 	bool triedNewDeviceId = false;
+	bool isConnecting = false; // the player waits for his account
+	bool showingMultipleDeviceAlert = false, showChoiceDataAfterLogin = false;
 
 	// ---- the choice between two saves: APIServerManagerChoice.cpp
-	void DoCompareData(const JsonText& playerData); // after a login: the save that is ahead wins, and the push begins
+	void DoCompareData(const APILoginResult& login); // the save that is ahead wins, and the push begins
+	void GetServerSave(std::function<void()> onFailed);
+	void DoChooseDataServer(const JsonText& data, bool whole);
+	void ChooseLocal(); // this device's save goes to the server, whole
+	Routine WhenNothingLoads(std::function<void()> choose);
+	RoutineId choosing = 0;
 	void ShowChoicePopupMultipleLogin(const APILoginResult& login); // the player decides
 
 	// ---- the push: APIServerManagerPush.cpp

@@ -24,8 +24,13 @@ void DataLoginUtils::CreateNewDeviceID() { // random: what Linux itself knows th
 	SyncDeviceId.Set(std::string(Platform) + id);
 }
 std::string DataLoginUtils::GetUserName() {
-	bool account = SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::FACEBOOK);
-	return account ? FaceBookId.Get() : GetDeviceID();
+	bool account = SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT);
+	return account ? AccountId.Get() : GetDeviceID();
+}
+
+void DataLoginUtils::ClearLoginDatas() {
+	for (auto number : {&SyncLoginType, &SyncUserId, &SyncAllDatas, &SyncForceLastDeviceId}) number->Set(0);
+	for (auto text : {&SyncUserName, &SyncLastTime, &SyncToken, &AccountCode}) text->Set("");
 }
 
 static JsonText Written(const Json& data) { return {data.dump(-1, ' ', false, Json::error_handler_t::replace)}; }
@@ -44,7 +49,7 @@ JsonText DataLoginUtils::ClientDataToJson() {
 		{"city", PlayerCity.Get()},
 		{"time_zone", PlayerTimeZone.Get()},
 		{"offset", PlayerTimeOffset.Get()},
-		{"email", FaceBookEmail.Get()},
+		{"email", AccountEmail.Get()},
 	};
 	return Written(data);
 }

@@ -3,7 +3,7 @@
 #include "engine/Fields.h"
 #include "game/net/DeviceValue.h"
 
-enum class LOGIN_TYPE { DEVICE, FACEBOOK }; // the second is the account that the player connected
+enum class LOGIN_TYPE { DEVICE, ACCOUNT }; // the second is the account that the player connected
 
 // Who this device is, and who plays on it, as the server knows them.
 class DataLoginUtils {
@@ -26,10 +26,11 @@ public:
 	static inline Number SyncForceLastDeviceId{"SyncForceLastDeviceId"}; // the next push sends the whole save
 	static inline Number AvatarId{"AvatarId"};                           // -1: the account's own picture
 
-	static inline Text FaceBookId{"FaceBookId"};
-	static inline Text FaceBookName{"FaceBookName"};
-	static inline Text FaceBookEmail{"FaceBookEmail"};
-	static inline Text FaceBookAvatarUrl{"FaceBookAvatarUrl"};
+	static inline Text AccountId{"FaceBookId"};
+	static inline Text AccountCode{"AccountCode"}; // as secret as a password
+	static inline Text AccountName{"FaceBookName"};
+	static inline Text AccountEmail{"FaceBookEmail"};
+	static inline Text AccountAvatarUrl{"FaceBookAvatarUrl"};
 
 	static inline Text PlayerCountry{"country", "United States"};
 	static inline Text PlayerCountryCode{"countryCode", "US"};
@@ -41,6 +42,8 @@ public:
 	static std::string GetDeviceID(); // made on first use
 	static void CreateNewDeviceID();
 	static std::string GetUserName(); // what the login names: the account, or the device
+
+	static void ClearLoginDatas(); // nobody is logged in
 
 	// What logins tell about the device, and about the save.
 	static JsonText ClientDataToJson();

@@ -25,3 +25,16 @@ struct APILoginByDevice : APIUserInfo {
 	JsonText client_info = DataLoginUtils::ClientDataToJson(), basic_info = DataLoginUtils::BasicDataToJson();
 	FIELDS(device_id, user_id, username, login_type, client_info, basic_info)
 };
+
+struct APILoginByAccount {
+	static constexpr const char* protocol = "auth/user_login_by_cloud_username";
+	using Result = APILoginResult;
+	JsonText client_info = DataLoginUtils::ClientDataToJson(), basic_info = DataLoginUtils::BasicDataToJson();
+	std::string device_id = DataLoginUtils::GetDeviceID();
+	int login_type = static_cast<int>(LOGIN_TYPE::ACCOUNT);
+	std::string username = DataLoginUtils::AccountId.Get();
+	int user_id = DataLoginUtils::SyncUserId.Get();
+	std::string fullname = DataLoginUtils::AccountName.Get(), avatar_url = DataLoginUtils::AccountAvatarUrl.Get();
+	std::string access_token = DataLoginUtils::AccountCode.Get(); // proves that the account is the player's
+	FIELDS(client_info, basic_info, device_id, login_type, username, user_id, fullname, avatar_url, access_token)
+};

@@ -1,8 +1,13 @@
+#include "engine/Template.h"
 #include "game/boot/DownloadData.h"
+#include "game/data/DataSyncUtils.h"
 #include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/PlayerRequests.h"
+#include "game/net/SocialPlatformManager.h"
+#include "game/net/UIChooseData.h"
+#include "game/net/UISignIn.h"
 
 // The texts of the login name the player's country. Until it is known, each start asks.
 static void GetPlayerCountry() {
@@ -19,6 +24,8 @@ static void GetPlayerCountry() {
 }
 
 void RegisterNet() {
+	Templates::Know<ChooseDataItem, UIChooseData, UISignIn>();
+	DataSyncUtils::KeptKeys().push_back(SocialPlatformManager::KnownEntry);
 	DownloadData::steps.Add(44, APIConstants::InitAPIServerCfg);
 	DownloadData::steps.Add(50, [] { APIServerManager::Instance()->DoLogin(); });
 	DownloadData::steps.Add(52, GetPlayerCountry);

@@ -1,6 +1,7 @@
 #include "game/player/BundleGamePlayManager.h"
 #include <map>
 #include "engine/Assets.h"
+#include "engine/ui/Image.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
@@ -101,4 +102,15 @@ void BundleGamePlayManager::UseDownloaded() {
 		int version = DownloadDefine::VersionOf(bundle);
 		if (version > (shipped ? DownloadDefine::DefaultVersion : 0)) DownloadManager::Use(bundle);
 	}
+}
+
+void BundleGamePlayManager::LoadHotelIcon(const MapData& hotel, Image& image) {
+	image.sprite = "hotel-icon-" + std::to_string(hotel.hotel_id);
+	if (hotel.icon_url.empty()) return;
+	image.object->SetActive(false);
+	DownloadManager::LoadPicture(hotel.icon_url, "icons", [image = Ref(&image)](const std::string& sprite) {
+		if (!image || sprite.empty()) return;
+		image->sprite = sprite;
+		image->object->SetActive(true);
+	});
 }

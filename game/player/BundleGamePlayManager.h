@@ -1,6 +1,9 @@
 #pragma once
 #include "game/data/ModelDownload.h"
 
+class Image;
+struct MapData;
+
 // Hotels whose files don't come with the game, or are newer on the server: table_bundle_gameplay lists them. Each is an archive of
 // assets like "hotels/3/levels.json".
 namespace BundleGamePlayManager {
@@ -17,4 +20,5 @@ std::vector<ModelDownload> CheckHasBundleForceUpdate(); // what must be there be
 std::vector<ModelDownload> FindUpdates();               // what is newer on the server
 void CheckHasBundleAutoUpdate();                        // the others, while the game goes on
 void UseDownloaded();                                   // at the start: their assets can be opened
+void LoadHotelIcon(const MapData& hotel, Image& image); // hotels that came from a server have theirs there
 }

@@ -13,7 +13,7 @@ from answers import Refused, answers
 store.tables("""CREATE TABLE IF NOT EXISTS accounts (id TEXT PRIMARY KEY, name TEXT, player INTEGER,
     device TEXT, upload TEXT)""")
 
-LETTERS = "ABCDEFGHJKMNPQRSTUVWXYZ23456789"  # none looks like another
+LETTERS = "ABCDEFGHJKMNPRSTUVWXYZ23456789"  # none looks like another
 LONGEST_NAME = 100  # the game asks for much shorter ones
 
 

@@ -67,6 +67,10 @@ void NaviController::Download(int hotelId) {
 	BundleGamePlayManager::StartDownloadHotel(hotelId);
 	Refresh();
 }
+void NaviController::ScrollAndDownload(int hotelId) {
+	if (NaviItem* item = GetNaviItem(hotelId)) scrollView->BringIntoView(*item->object);
+	if (!BundleGamePlayManager::IsDownloadingBundle(hotelId)) Download(hotelId);
+}
 void NaviController::OnDownloadCompleted(BundleDownloadCompleted) {
 	Refresh();
 	Unlock();

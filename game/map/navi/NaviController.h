@@ -17,6 +17,7 @@ public:
 	NaviItem* GetNaviItem(int hotelId); // none: there is no such hotel
 	void GoTo(int hotelId);             // closes the list; the map shows that hotel
 	void Download(int hotelId);
+	void ScrollAndDownload(int hotelId);
 
 	void OnShow() override;
 	void OnDownloading(BundleDownloadingEvent) { Refresh(); }

@@ -24,22 +24,11 @@ void NaviItem::Init(const MapData& data, NaviController& naviController) {
 	txtReward->text = std::to_string(HotelCoins::GetAmount());
 	txtClaim->Show("Navi/collect", {{"NUM", txtReward->text}});
 	imgCoin->sprite = imgCoin2->sprite = "coin" + number;
-	LoadHotelIcon(data, *imgHotel);
+	BundleGamePlayManager::LoadHotelIcon(data, *imgHotel);
 	object->EachBelow<Button>([this](Button& button) { button.OnTap([this] { OnClickBtnChoose(); }); });
 	auto untilCoins = [this] { return GetStep() == Step::Enter ? HotelCoins::GetSecondsLeft(mapData.hotel_id) : 0; };
 	Get<Countdown>()->Start(untilCoins, [this] { Refresh(); });
 	Refresh();
-}
-
-void NaviItem::LoadHotelIcon(const MapData& hotel, Image& image) {
-	image.sprite = "hotel-icon-" + std::to_string(hotel.hotel_id);
-	if (hotel.icon_url.empty()) return;
-	image.object->SetActive(false);
-	DownloadManager::LoadPicture(hotel.icon_url, "icons", [image = Ref(&image)](const std::string& sprite) {
-		if (!image || sprite.empty()) return;
-		image->sprite = sprite;
-		image->object->SetActive(true);
-	});
 }
 
 NaviItem::Step NaviItem::GetStep() const {

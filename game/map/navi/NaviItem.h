@@ -28,7 +28,6 @@ public:
 	void OnClickBtnChoose(); // does the next step
 	void Claim();            // nothing happens while no coins wait
 
-	static void LoadHotelIcon(const MapData& hotel, Image& image); // hotels that came from a server have theirs there
 
 	int GetHotelId() const { return mapData.hotel_id; }
 

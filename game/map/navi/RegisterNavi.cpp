@@ -1,4 +1,5 @@
 #include "engine/Template.h"
+#include "game/boot/GameEventManager.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
@@ -24,6 +25,15 @@ static bool WelcomePlayer() {
 						   .headerParameters = {{"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(hotel->hotel_id)}}},
 		{{"change_type", "NEW_HOTEL_REWARD"}, {"detail", hotel->hotel_id}, {"location", "Map"}});
 	return true;
+}
+
+// Another save has come, whose newest hotel isn't on this device yet.
+static bool FetchChosenHotel() {
+	if (!std::exchange(GameEventManager::Instance()->chooseServerData, false)) return false;
+	int hotel = HotelDataManager::GetNewestUnlockedHotelId();
+	auto* list = HotelDataManager::IsDownloaded(hotel) ? nullptr : NaviController::Open();
+	if (list) list->ScrollAndDownload(hotel);
+	return list;
 }
 
 // While the list is open. Closed, there is nothing to press.
@@ -52,6 +62,7 @@ void RegisterNavi() {
 		.onTap = NaviController::Open,
 		.hasRedDot = HotelCoins::AreWaiting,
 		.opensAt = [] { return TableManager::Get().tableGlobal->naviUnlock; }});
+	MapController::AddAutoPopup(AutoPopup::ChosenHotel, FetchChosenHotel);
 	MapController::AddAutoPopup(AutoPopup::NewHotelReward, WelcomePlayer);
 	MapController::AddAutoPopup(AutoPopup::HotelCompleted, UICompletedHotel::OpenIfDue);
 	AddTutorials();

@@ -4,6 +4,7 @@
 #include "game/data/MapTables.h"
 #include "game/map/navi/NaviController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/BundleGamePlayManager.h"
 #include "game/player/HotelDataManager.h"
 #include "game/ui/PopupManager.h"
 
@@ -34,8 +35,8 @@ static void ShowWay() {
 UICompletedHotel* UICompletedHotel::Open(const MapData& hotel, const MapData& next) {
 	auto* popup = PopupManager::Open<UICompletedHotel>("Prefabs/UI/Map/UICompletedHotel");
 	if (!popup) return nullptr;
-	NaviItem::LoadHotelIcon(hotel, *popup->imgCompleted);
-	NaviItem::LoadHotelIcon(next, *popup->imgNext);
+	BundleGamePlayManager::LoadHotelIcon(hotel, *popup->imgCompleted);
+	BundleGamePlayManager::LoadHotelIcon(next, *popup->imgNext);
 	popup->txtContent->Show("completed_hotel_content", {{"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(next.hotel_id)}});
 	if (next.hotel_id == 2) ShowWay();
 	return popup;
