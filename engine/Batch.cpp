@@ -1,5 +1,11 @@
 #include "engine/Batch.h"
 
+Batch::Batch(SDL_Renderer* renderer) : renderer(renderer) {
+	SDL_RendererInfo info{};
+	SDL_GetRendererInfo(renderer, &info);
+	cutsPixels = info.flags & SDL_RENDERER_SOFTWARE;
+}
+
 void Batch::Use(SDL_Texture* next, float width, float height) {
 	if (next == texture) return;
 	Flush();

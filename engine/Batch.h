@@ -1,13 +1,14 @@
 #pragma once
 #include <SDL.h>
 #include <algorithm>
+#include <cmath>
 #include <vector>
 #include "engine/Geometry.h"
 
 // Collects four-cornered pieces, and hands those that follow each other on one texture to SDL in a single call.
 class Batch {
 public:
-	explicit Batch(SDL_Renderer* renderer) : renderer(renderer) {}
+	explicit Batch(SDL_Renderer* renderer);
 
 	void Use(SDL_Texture* texture, float width, float height);
 	// Places are in the matrix' units with y upwards, the part of the texture is in its pixels with y downwards.
@@ -15,6 +16,10 @@ public:
 		float width = high.x - low.x, height = high.y - low.y;
 		float x = m.a * low.x + m.c * high.y + m.e, y = m.b * low.x + m.d * high.y + m.f;
 		float acrossX = m.a * width, acrossY = m.b * width, downX = -m.c * height, downY = -m.d * height;
+		if (cutsPixels && acrossY == 0 && downX == 0) {
+			acrossX = Whole(x, acrossX);
+			downY = Whole(y, downY);
+		}
 		float u0 = partTopLeft.x * pixel.x, v0 = partTopLeft.y * pixel.y;
 		float u1 = partBottomRight.x * pixel.x, v1 = partBottomRight.y * pixel.y;
 		SDL_Vertex* corners = Grow();
@@ -46,7 +51,15 @@ private:
 		return &vertices[used - 4];
 	}
 
+	// Without OpenGL a piece loses the pixels that it covers in part, and dark lines show between pieces that touch.
+	static float Whole(float& start, float length) {
+		float end = std::round(start + length);
+		start = std::round(start);
+		return end - start + (length < 0 ? -.01f : .01f);
+	}
+
 	SDL_Renderer* renderer;
+	bool cutsPixels = false;
 	SDL_Texture* texture = nullptr;
 	Vec2 pixel; // of the texture, as a part of it
 	std::vector<SDL_Vertex> vertices;
