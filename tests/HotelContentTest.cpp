@@ -247,7 +247,7 @@ TEST_F(HotelContentTest, NamesWhatDoesNotFit) {
 		 },
 			"level 1: nobody can serve cake"}, // too early
 		{[](Check& c) {
-			 c.levels[1].orders[0][2] = {0, 0, 1};
+			 c.levels[1].orders[0][2] = {0, 0, 0, 1};
 		 },
 			"level 1 has a step with too many choices"},
 		{[](Check& c) { c.scene->Find("room_2")->name = "room_7"; }, "room_7 has no upgrade"},

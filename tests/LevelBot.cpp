@@ -1,4 +1,5 @@
 #include "tests/LevelBot.h"
+#include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/ActiveChildByUpgrade.h"
 #include "game/level/actors/CustomerManager.h"
@@ -52,6 +53,7 @@ LevelBot::Result LevelBot::PlayOn() {
 	DeclineOffer();
 	result.won = GamePlayManager::countGameLose == lost;
 	result.missed = GamePlayManager::dataCount.no_expire;
+	result.score = APIManager::GetGameScore(Level().currentLevelData, GamePlayManager::dataCount);
 	return result;
 }
 void LevelBot::Learn() {

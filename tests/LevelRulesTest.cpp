@@ -7,6 +7,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/MapTables.h"
 #include "game/data/FileCipher.h"
 #include "game/data/TableManager.h"
 #include "game/level/APIManager.h"
@@ -34,14 +35,17 @@ struct LevelRules : testing::Test {
 };
 
 TEST_F(LevelRules, LevelsComeAgainAfterTheLastOne) {
-	auto last = GamePlayDataManager::GetLevelData(1, 20), first = GamePlayDataManager::GetLevelData(1, 11);
+	TableManager::Get().tableReplay->datas = {{.startLevelData = 11,
+		.stageData = {
+			{.stage = 1, .levelFrom = 31, .levelTo = 50}, {.stage = 3, .levelFrom = 51, .levelTo = 99, .minusTimeHappy = 2}}}};
+	auto last = GamePlayDataManager::GetLevelData(1, 30), first = GamePlayDataManager::GetLevelData(1, 11);
 	ASSERT_TRUE(last && first);
-	auto again = GamePlayDataManager::GetLevelData(1, 21);
+	auto again = GamePlayDataManager::GetLevelData(1, 31);
 	ASSERT_TRUE(again);
 	EXPECT_EQ(again->num_cus, first->num_cus);
 	EXPECT_EQ(first->no_trash + first->no_banished + first->no_expire, 1);
 	EXPECT_EQ(again->no_trash + again->no_banished + again->no_expire, 2); // one rule more
-	auto hardest = GamePlayDataManager::GetLevelData(1, 41);
+	auto hardest = GamePlayDataManager::GetLevelData(1, 51);
 	EXPECT_EQ(hardest->time_data.timeOrderRoom.timeHappy, first->time_data.timeOrderRoom.timeHappy - 2);
 	EXPECT_EQ(
 		GamePlayDataManager::GetLevelData(1, 11)->time_data.timeOrderRoom.timeHappy, first->time_data.timeOrderRoom.timeHappy);

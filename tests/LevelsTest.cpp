@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include "engine/Scenes.h"
 #include "game/base/Dice.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/level/GamePlayDataManager.h"
@@ -60,6 +61,19 @@ public:
 		return step;
 	}
 
+	// As if it hadn't happened.
+	LevelBot::Result Try(int level, double reaction) {
+		auto& save = DataManager::Get().currency;
+		int coins = CurrencyManager::GetCoin(hotel), won = save.GetLevelMap(hotel);
+		double usual = std::exchange(bot.reaction, reaction);
+		Dice::Seed(1'000'003 * static_cast<unsigned>(100 * number + level) + 7);
+		auto result = bot.Play(hotel, level);
+		bot.reaction = usual;
+		CurrencyManager::SetCoin(hotel, coins);
+		save.SetLevelMap(hotel, won);
+		return result;
+	}
+
 	ScriptedPlayer player;
 	LevelBot bot{player};
 
@@ -84,7 +98,27 @@ struct LevelsReport {
 	int lives = 0, won = 0, missed = 0, coins = 0;
 	double seconds = 0;
 	std::string bought; // by the last one
+	// How hard it is: with the longest of these waits between two taps half of the players still win at the first try.
+	static constexpr double Waits[]{2.2, 1.8, 1.5, 1.2};
+	std::vector<int> scores[4];
+	int wins[4] = {};
 
+	void Add(size_t wait, const LevelBot::Result& result) {
+		scores[wait].push_back(result.score);
+		wins[wait] += result.won;
+	}
+	std::string Pace() const {
+		std::string pace = "none", reached;
+		for (size_t i = 0; i < 4; ++i) {
+			if (scores[i].empty()) return "";
+			auto sorted = scores[i];
+			std::ranges::sort(sorted);
+			reached += " " + std::to_string(sorted[sorted.size() / 2]);
+			if (pace == "none" && wins[i] * 2 >= static_cast<int>(sorted.size()))
+				pace = std::to_string(Waits[i]).substr(0, 3) + " s";
+		}
+		return ", pace " + pace + ", half reach" + reached;
+	}
 	void Add(const Life::Step& step) {
 		++lives;
 		won += step.first.won;
@@ -96,7 +130,7 @@ struct LevelsReport {
 	void Print(int level, int limit) const {
 		std::printf("level %2d: won %d of %d in %3.0f of %3d s, with %4d coins and %d missed orders", level, won, lives,
 			seconds / lives, limit, coins / lives, missed);
-		std::printf("%s%s\n", bought.empty() ? "" : ", after buying", bought.c_str());
+		std::printf("%s%s%s\n", Pace().c_str(), bought.empty() ? "" : ", after buying", bought.c_str());
 	}
 };
 
@@ -118,7 +152,11 @@ TEST_P(Levels, ACalmPlayerWinsWithTheCoinsEarnedBefore) {
 	std::map<int, LevelsReport> reports;
 	for (int number = 1; number <= lives; ++number) {
 		Life life(hotel, number, UpgradeUtils::FindRecommendData);
-		Each([&](int level) { reports[level].Add(life.Play(level)); });
+		Each([&](int level) {
+			reports[level].Add(life.Play(level));
+			for (size_t i = 0; given && i < std::size(LevelsReport::Waits); ++i)
+				reports[level].Add(i, life.Try(level, LevelsReport::Waits[i]));
+		});
 	}
 	std::printf("hotel %d\n", hotel);
 	Each([&](int level) {

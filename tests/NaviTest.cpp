@@ -88,7 +88,7 @@ TEST_F(NaviTest, ThePlayerLearnsWhereCoinsWait) {
 }
 
 TEST_F(NaviTest, ALockedHotelIsNotEntered) {
-	ArriveWith(19);
+	ArriveWith(29);
 	auto* list = NaviController::Open();
 	player.Wait(1);
 	player.Tap("hotel2");
@@ -99,7 +99,7 @@ TEST_F(NaviTest, ALockedHotelIsNotEntered) {
 }
 
 TEST_F(NaviTest, FromTheLastLevelToTheNextHotel) {
-	ArriveWith(20);
+	ArriveWith(30);
 	player.WaitFor("UICompletedHotel(Clone)");
 	player.Restart(); // closed too early, it comes again
 	Follow("UICompletedHotel(Clone)");
@@ -124,7 +124,7 @@ TEST_F(NaviTest, FromTheLastLevelToTheNextHotel) {
 }
 
 TEST_F(NaviTest, AHotelThatIsAddedLaterIsAnnounced) {
-	ArriveWith(20, [] { TableManager::Get().tableMap->datas.resize(1); });
+	ArriveWith(30, [] { TableManager::Get().tableMap->datas.resize(1); });
 	player.WaitFor("UIComingSoon(Clone)");
 	for (const char* expected : {"UICompletedHotel(Clone)", "btnPlay2"}) {
 		player.Restart();
@@ -158,7 +158,7 @@ TEST_F(NaviTest, ADownloadBelongsToItsHotel) {
 	bundle.version = 10205001;
 	bundle.is_zip = 1;
 	bundle.hotel_id = 2;
-	ArriveWith(20, [&] { TableManager::Get().tableBundleGamePlay->configs = {bundle}; });
+	ArriveWith(30, [&] { TableManager::Get().tableBundleGamePlay->configs = {bundle}; });
 	Follow("UICompletedHotel(Clone)");
 	player.Wait(1);
 	player.Tap("hotel2/btnDownload");

@@ -240,6 +240,12 @@ void Tour::ShowLevel() {
 
 void Tour::ShowWayToNextHotel() {
 	GoToMap(20);
+	ClearMap("map-20");
+	PlayLevel("captain", 21);
+	Take("captain-later", 20);
+	GamePlayManager::ReturnToMap();
+	player.WaitUntil(GameUtils::InSceneMap);
+	GoToMap(30);
 	for (; !player.Sees("UICompletedHotel(Clone)"); player.Wait(.5)) PopupManager::CloseAllPopups();
 	FollowTutorial("next-hotel");
 	Take("next-hotel", 5);

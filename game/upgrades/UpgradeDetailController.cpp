@@ -28,6 +28,7 @@ static std::string DeliveryTime(int seconds) {
 	return wholeMinutes ? GameUtils::GetTimeString("%m min", seconds) : GameUtils::GetTimeString(seconds);
 }
 void UpgradeDetailController::Refresh() {
+	if (Dead()) return; // its popup has just been closed
 	UpgradeSteps steps(hotel, id);
 	txtName->text = UpgradeUtils::GetItemNameI18N(hotel, id);
 	points->Show(steps);
