@@ -1,3 +1,4 @@
+#include <filesystem>
 #include <gtest/gtest.h>
 #include "engine/App.h"
 #include "engine/Files.h"
@@ -5,6 +6,7 @@
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
+#include "game/level/GamePlayManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/ChooseDataModel.h"
 #include "game/net/DataLoginUtils.h"
@@ -40,6 +42,22 @@ struct AccountTest : testing::Test {
 		return server.Ask("auth/user_login_by_cloud_username", body.dump())["data"];
 	}
 	Json ServerSave(const std::string& token) { return server.Ask("player/get_client_data", "{}", token)["data"]; }
+	// The other device changes this, and the next change of this one is refused.
+	void PlayElsewhere(const std::string& changes) {
+		std::string token = LoginElsewhere(SocialPlatformManager::Known().at(0))["token"];
+		server.Ask("player/merge_client_data", changes, token);
+		CurrencyManager::AddGem(1);
+		player.PlayUntil([&] { return player.Sees("btnYes"); });
+		player.Wait(0.6);
+	}
+	void GoOnHere() {
+		player.Tap("btnYes");
+		WaitForChoice();
+	}
+	void WaitForChoice() {
+		player.PlayUntil([&] { return player.Sees("UIChooseData(Clone)"); });
+		player.Wait(0.6);
+	}
 	void LetItBeSent() {
 		player.PlayUntil([] { return !DataSyncUtils::IsNeedSync() && !DataLoginUtils::SyncForceLastDeviceId.Get(); });
 		player.Wait(4);
@@ -56,22 +74,9 @@ TEST_F(AccountTest, AnEveningWithTwoDevices) {
 	Account account = SocialPlatformManager::Known().at(0);
 	LetItBeSent();
 
-	// The other device wins some levels, and this one's next change is refused.
-	Json elsewhere = LoginElsewhere(account);
-	std::string token = elsewhere["token"].get<std::string>();
-	EXPECT_EQ(elsewhere["player_data"]["cr_i"]["pg"], 150);
-	server.Ask("player/merge_client_data", R"({"cr_i": {"ch": {"lv1": 9, "pg": 70}}})", token);
-	CurrencyManager::AddGem(1);
-	player.WaitUntil(
-		[&] {
-			player.PlayUntil([] { return true; });
-			return player.Sees("btnYes");
-		},
-		60);
-	player.Wait(0.6);
-	player.Tap("btnYes"); // go on here
-	player.PlayUntil([&] { return player.Sees("UIChooseData(Clone)"); });
-	player.Wait(0.6);
+	EXPECT_EQ(LoginElsewhere(account)["player_data"]["cr_i"]["pg"], 150);
+	PlayElsewhere(R"({"cr_i": {"ch": {"lv1": 9, "pg": 70}}})");
+	GoOnHere();
 	EXPECT_EQ(player.Read("localData/txtGem"), "151");
 	EXPECT_EQ(player.Read("serverData/txtLevel"), "9");
 
@@ -116,6 +121,81 @@ TEST_F(AccountTest, ABadAnswerTouchesNoSave) {
 		EXPECT_EQ(CurrencyManager::GetGem(), 100);
 		EXPECT_EQ(DataManager::Get().currency.GetLevelMap(1), 4);
 	}
+}
+
+// The save that is ahead doesn't arrive at once, and the player plays on.
+TEST_F(AccountTest, TwoSavesAreNeverMixed) {
+	ArriveAt(1, 5);
+	LetItBeSent();
+	std::string token = DataLoginUtils::SyncToken.Get();
+	server.Ask("player/merge_client_data", R"({"cr_i": {"ch": {"lv1": 9, "pg": 700}}})", token);
+	server.Plan("player/get_client_data", R"({"drop": "request"})");
+	player.Restart();
+	player.PlayUntil([] { return GameUtils::InSceneMap() && APIServerManager::IsLoggedIn(); });
+	CurrencyManager::SetGem(3);
+	player.PlayUntil([] { return DataManager::Get().currency.GetLevelMap(1) == 9; });
+	EXPECT_EQ(CurrencyManager::GetGem(), 700);
+	LetItBeSent();
+	EXPECT_EQ(ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["pg"], 700);
+}
+
+TEST_F(AccountTest, WithoutRoomForACopyNoSaveIsReplaced) {
+	ArriveAt(1, 5);
+	Connect();
+	PopupManager::CloseAllPopups();
+	LetItBeSent();
+	std::string inTheWay = App::DataFolder() + "save.db.before-new";
+	std::filesystem::create_directory(inTheWay);
+	PlayElsewhere(R"({"cr_i": {"ch": {"lv1": 9, "pg": 700}}})");
+	player.Tap("btnNo"); // log out
+	player.Wait(1);
+	player.Tap("btnYes");
+	player.Wait(1);
+	GoOnHere(); // he is asked again
+	player.Tap("serverData/btnChoose");
+	player.PlayUntil([&] { return !player.Sees("UIChooseData(Clone)"); });
+	WaitForChoice(); // and again
+	EXPECT_EQ(CurrencyManager::GetGem(), 51);
+	EXPECT_EQ(ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["pg"], 700);
+
+	std::filesystem::remove(inTheWay);
+	player.Tap("serverData/btnChoose");
+	player.PlayUntil([] { return CurrencyManager::GetGem() == 700; });
+}
+
+TEST_F(AccountTest, ALevelWaitsForTheChoiceOnly) {
+	ArriveAt(1, 5);
+	Connect();
+	PopupManager::CloseAllPopups();
+	LetItBeSent();
+	auto& level = *GamePlayManager::Instance();
+	GamePlayManager::LoadToGameplay(5);
+	player.WaitFor("btnPause");
+	player.Wait(6);
+	PlayElsewhere(R"({"cr_i": {"ch": {"pg": 7}}})");
+	EXPECT_TRUE(level.IsPause());
+	server.Plan("auth/user_login_by_cloud_username", R"({"drop": "request"})");
+	player.Tap("btnYes");
+	player.PlayUntil([&] { return !level.IsPause(); }); // there is nothing to choose yet
+	player.Wait(0.3);
+	player.Tap("btnPause");
+	WaitForChoice();
+	player.Tap("localData/btnChoose");
+	player.Wait(1);
+	EXPECT_TRUE(level.IsPause()); // as the player left it
+	player.Tap("btnContinue");
+	EXPECT_FALSE(level.IsPause());
+}
+
+// Only three have a button: those with a game must not make room for others.
+TEST_F(AccountTest, OneThatWasNeverConnectedIsNotOffered) {
+	ArriveAt(1, 5);
+	server.Plan("auth/user_login_by_cloud_username", R"({"drop": "request"})");
+	UISignIn::Open();
+	player.Wait(0.6);
+	player.Tap("btnConnect");
+	player.PlayUntil([&] { return player.Sees("UIMsgBox(Clone)"); });
+	EXPECT_TRUE(SocialPlatformManager::Known().empty());
 }
 
 TEST_F(AccountTest, EveryStoreComesBackAsItWas) {

@@ -110,6 +110,7 @@ void GamePlayManager::BeginPlay() {
 	if (!inGame) return; // the player left while the goal was shown
 	isPreventTouch = false;
 	onStartLevel();
+	if (isHeld) PauseGame(false);
 	if (isAway && !isTimeHeld) PauseGame(true); // since the level was loading
 	LetGuestsIn();
 }
@@ -156,6 +157,14 @@ void GamePlayManager::UnPause() {
 	onUnPause();
 	tweenSpawnCus.Play();
 	tweenSpawnSpecialCus.Play();
+}
+void GamePlayManager::Hold() {
+	if (isPaused) return;
+	isHeld = true;
+	PauseGame(false);
+}
+void GamePlayManager::GoOn() {
+	if (std::exchange(isHeld, false)) UnPause();
 }
 
 void GamePlayManager::LetTimeGoOn() {

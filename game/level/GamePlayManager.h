@@ -51,6 +51,8 @@ public:
 	void PauseGame(bool isShowUI); // with the pause popup, or for another one
 	void UnPause();
 	bool IsPause() const { return isPaused; }
+	void Hold(); // the player must decide something that isn't about the level, also while one loads
+	void GoOn(); // he has; a pause that was there before stays
 
 	void LetTimeGoOn(); // after isTimeHeld: the other guests come
 
@@ -112,7 +114,7 @@ private:
 	int shownHotel = 0;
 	LevelData fullLevel; // as loaded, to refill the orders from
 	int countCusGoOut = 0, countCusSpecial = 0, countTimeNSC = 0;
-	bool isPaused = false, showSecondChance = false;
+	bool isPaused = false, isHeld = false, showSecondChance = false;
 	bool isAway = false; // the player looks at another window
 	Tween tweenBegin, tweenSpawnCus, tweenSpawnSpecialCus, tweenResult;
 };

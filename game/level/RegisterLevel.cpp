@@ -63,9 +63,10 @@ void RegisterLevel() {
 	Templates::Know<MoverController, MoverItem, MoverItemUsingStartUp, InteractToStorageMover>();
 	Templates::Know<MusicShowController, OrderAuto>();
 
-	GameEventManager::holding.Add(10, [] { GamePlayManager::Instance()->PauseGame(false); });
-	GameEventManager::goingOn.Add(10, [] { GamePlayManager::Instance()->UnPause(); });
+	GameEventManager::holding.Add(10, [] { GamePlayManager::Instance()->Hold(); });
+	GameEventManager::goingOn.Add(10, [] { GamePlayManager::Instance()->GoOn(); });
 	GameEventManager::leaving.Add(10, [] {
+		GamePlayManager::Instance()->GoOn();
 		GamePlayManager::Instance()->UnPause();
 		GamePlayManager::Instance()->RefreshLevel();
 	});

@@ -62,7 +62,9 @@ void APIServerManager::BringTogether(const APILoginResult& result, bool isAccoun
 		if (isAccount) DataLoginUtils::SyncForceLastDeviceId.Set(1);
 		DoSyncAfterSeconds();
 	} else if (result.need_pull)
-		choosing = Run(WhenNothingLoads([this, data = result.all_data] { DoChooseDataServer(data, true); }));
+		choosing = Run(WhenNothingLoads([this, data = result.all_data] {
+			if (!DoChooseDataServer(data, true)) DoSyncAfterSeconds();
+		}));
 	else
 		DoCompareData(result);
 }
@@ -127,7 +129,10 @@ void APIServerManager::DoLoginAccount() {
 }
 void APIServerManager::OnAccountFailed(bool refused) {
 	UIUtils::HideLoadIndicator("Account");
-	if (!std::exchange(isConnecting, false)) return DoRetryLogin();
+	if (!std::exchange(isConnecting, false)) {
+		GameEventManager::goingOn.Run(); // the choice comes when the server is there again
+		return DoRetryLogin();
+	}
 	if (refused)
 		UIUtils::UnExpectedErrorNotice();
 	else
@@ -146,12 +151,14 @@ void APIServerManager::OnLoginAccount(const APILoginResult& result) {
 	Welcome(result);
 	DataLoginUtils::SyncLoginType.Set(static_cast<int>(LOGIN_TYPE::ACCOUNT));
 	DataLoginUtils::AccountAvatarUrl.Set(result.avatar_url);
+	SocialPlatformManager::Remember(
+		{DataLoginUtils::AccountId.Get(), DataLoginUtils::AccountName.Get(), DataLoginUtils::AccountCode.Get()});
 	EventManager::Fire(ServerLoginEvent{std::make_shared<APILoginResult>(result), true});
 	if (isNew && result.is_first_login_cloud)
 		UIGameReward::Open({.rewards = TableManager::Get().tableGlobal->rewardLoginFb, .headerText1 = "Account/thanks"},
 			{{"change_type", "CONNECT"}});
 	if (std::exchange(showChoiceDataAfterLogin, false))
-		ShowChoicePopupMultipleLogin(result);
+		choosing = Run(WhenNothingLoads([this, result] { ShowChoicePopupMultipleLogin(result); }));
 	else
 		BringTogether(result, true);
 }
@@ -162,11 +169,12 @@ void APIServerManager::AskWhereToGoOn() {
 	auto goOn = [this] {
 		showingMultipleDeviceAlert = false;
 		showChoiceDataAfterLogin = true;
+		UIUtils::ShowLoadIndicator(30, {}, "Account");
 		DoLogin();
 	};
 	auto leave = [this] {
 		showingMultipleDeviceAlert = false;
-		LeaveAccount();
+		if (!LeaveAccount()) UIUtils::UnExpectedErrorNotice([this] { AskWhereToGoOn(); });
 	};
 	UIUtils::ShowMsgBox({.title = "notice",
 		.message = "multi_device_login_msg",
@@ -185,15 +193,16 @@ void APIServerManager::DoLogOut() {
 	auto sent = [this, over](bool good) {
 		if (std::exchange(*over, true)) return;
 		UIUtils::HideLoadIndicator("Account");
-		good ? LeaveAccount() : UIUtils::NoInternetConnection();
+		if (!good) return UIUtils::NoInternetConnection();
+		if (!LeaveAccount()) UIUtils::UnExpectedErrorNotice();
 	};
 	UIUtils::ShowLoadIndicator(
 		5, [sent] { sent(false); }, "Account");
 	UploadAll(sent);
 }
-void APIServerManager::LeaveAccount() {
+bool APIServerManager::LeaveAccount() {
 	std::string token = DataLoginUtils::SyncToken.Get();
-	if (!DataSyncUtils::DeleteAllKeyWithIgnore()) return UIUtils::UnExpectedErrorNotice(); // there is no room for a copy
+	if (!DataSyncUtils::DeleteAllKeyWithIgnore()) return false;
 	BeginRound();
 	loggedIn = false;
 	DataLoginUtils::ClearLoginDatas();
@@ -203,4 +212,5 @@ void APIServerManager::LeaveAccount() {
 	EventManager::Fire(ServerLogoutEvent{token});
 	DownloadData::LoadNextScene();
 	DoLogin();
+	return true;
 }

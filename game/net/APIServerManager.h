@@ -41,7 +41,7 @@ private:
 	bool IsAccepted(const APILoginResult& result) const;
 	void Welcome(const APILoginResult& result); // notes who the player is
 	void BringTogether(const APILoginResult& result, bool isAccount);
-	void LeaveAccount();
+	bool LeaveAccount();   // false: there is no room for a copy of the save, and nothing has changed
 	void AskWhereToGoOn(); // the account is in use elsewhere
 	void LoginFailed(const std::string& why);
 	void DoRetryLogin();
@@ -57,8 +57,9 @@ private:
 	// ---- the choice between two saves: APIServerManagerChoice.cpp
 	void DoCompareData(const APILoginResult& login); // the save that is ahead wins, and the push begins
 	void GetServerSave(std::function<void()> onFailed);
-	void DoChooseDataServer(const JsonText& data, bool whole);
-	void ChooseLocal(); // this device's save goes to the server, whole
+	Routine CompareAgain(APILoginResult login);
+	bool DoChooseDataServer(const JsonText& data, bool whole); // false: it can't be taken, and nothing has changed
+	void ChooseLocal();                                        // this device's save goes to the server, whole
 	Routine WhenNothingLoads(std::function<void()> choose);
 	RoutineId choosing = 0;
 	void ShowChoicePopupMultipleLogin(const APILoginResult& login); // the player decides

@@ -1,6 +1,7 @@
 #include "engine/Scenes.h"
 #include "game/boot/GameEventManager.h"
 #include "game/eventbus/EventManager.h"
+#include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/LoginRequests.h"
@@ -17,7 +18,8 @@ void APIServerManager::DoCompareData(const APILoginResult& login) {
 	std::string last = DataLoginUtils::SyncLastTime.Get();
 	bool isOurs = !last.empty() && last == login.last_time_sync;
 	DATA_SELECTION ahead = isOurs ? DATA_SELECTION::CLIENT : ChooseData::GetDataSelection(login.player_data);
-	if (ahead == DATA_SELECTION::SERVER) return GetServerSave([this] { DoSyncAfterSeconds(); });
+	if (ahead == DATA_SELECTION::SERVER) // until it is here nothing is sent, or the server would mix the two
+		return GetServerSave([this, login] { choosing = Run(CompareAgain(login)); });
 	if (ahead == DATA_SELECTION::CLIENT) {
 		DataSyncUtils::ClearSyncDatas();
 		DataLoginUtils::SyncForceLastDeviceId.Set(1);
@@ -25,10 +27,18 @@ void APIServerManager::DoCompareData(const APILoginResult& login) {
 	DoSyncAfterSeconds();
 }
 
+Routine APIServerManager::CompareAgain(APILoginResult login) { // the player may have overtaken it meanwhile
+	co_await RealSeconds(APIConstants::RetryDelay(loginRetryTimes++));
+	choosing = 0;
+	DoCompareData(login);
+}
+
 void APIServerManager::GetServerSave(std::function<void()> onFailed) {
 	auto answered = InThisRound([this, onFailed](const APIResultBase& result) {
 		if (!result.IsSucessRequest()) return onFailed();
-		choosing = Run(WhenNothingLoads([this, data = result.data] { DoChooseDataServer(data, false); }));
+		choosing = Run(WhenNothingLoads([this, onFailed, data = result.data] {
+			if (!DoChooseDataServer(data, false)) onFailed();
+		}));
 	});
 	APIHandler::SendPost(APIGetClientData{}, answered, InThisRound([onFailed](int64_t, const std::string&) { onFailed(); }));
 }
@@ -39,12 +49,9 @@ Routine APIServerManager::WhenNothingLoads(std::function<void()> choose) {
 	choose();
 }
 
-void APIServerManager::DoChooseDataServer(const JsonText& data, bool whole) {
+bool APIServerManager::DoChooseDataServer(const JsonText& data, bool whole) {
 	std::string token = DataLoginUtils::SyncToken.Get();
-	if (!DataSyncUtils::SaveData(data, whole ? DataSyncUtils::Others::Go : DataSyncUtils::Others::Stay)) {
-		GameEventManager::goingOn.Run(); // with the save that is there
-		return DoSyncAfterSeconds();
-	}
+	if (!DataSyncUtils::SaveData(data, whole ? DataSyncUtils::Others::Go : DataSyncUtils::Others::Stay)) return false;
 	DataLoginUtils::SyncToken.Set(token);
 	DataLoginUtils::SyncForceLastDeviceId.Set(1); // the server gets what both had
 	EventManager::Fire(ServerChooseDataPopupEvent{});
@@ -54,6 +61,7 @@ void APIServerManager::DoChooseDataServer(const JsonText& data, bool whole) {
 	EventManager::Fire(ServerChooseDataEvent{false});
 	GameSceneManager::LoadScene("Map");
 	DoSyncAfterSeconds();
+	return true;
 }
 void APIServerManager::ChooseLocal() {
 	GameEventManager::goingOn.Run();
@@ -63,6 +71,7 @@ void APIServerManager::ChooseLocal() {
 }
 
 void APIServerManager::ShowChoicePopupMultipleLogin(const APILoginResult& login) {
+	GameEventManager::holding.Run();
 	ChooseDataModel local = ChooseData::GetLocalData(), server = ChooseData::GetServerData(login.player_data);
 	server.time = login.last_time_sync;
 	local.onChooseData = InThisRound([this] { ChooseLocal(); });

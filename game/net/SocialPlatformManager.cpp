@@ -20,7 +20,6 @@ void SocialPlatformManager::OnSignIn(
 			if (result.IsSucessRequest()) FromJson(result.data.text, account.emplace(), "account");
 		} catch (const std::exception&) { account.reset(); } // its own text would quote the answer
 		if (account && (account->id.empty() || account->access_token.empty())) account.reset();
-		if (account) Remember(*account);
 		callBack(account);
 	});
 }

@@ -15,11 +15,11 @@ public:
 	// Makes an account of that name, or finds the one of that code. None: there is no such account, or no answer.
 	void OnSignIn(const std::string& nameOrCode, bool isCode, std::function<void(const std::optional<Account>&)> callBack);
 
-	static std::vector<Account> Known(); // that were used on this device, the latest first
+	static std::vector<Account> Known(); // that were connected on this device, the latest first
+	static void Remember(const Account& account);
 	static std::string ReadableCode(const std::string& code);
 	static constexpr const char* KnownEntry = "PracticeAccounts"; // every wipe of the save keeps it
 
 private:
-	static void Remember(const Account& account);
 	std::shared_ptr<HttpCall> call;
 };

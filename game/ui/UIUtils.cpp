@@ -14,8 +14,9 @@ MsgBoxController* UIUtils::ShowMsgBox(const MessageBoxData& data, const std::str
 	if (box) box->SetData(data);
 	return box;
 }
-void UIUtils::UnExpectedErrorNotice() {
-	ShowMsgBox({.title = "unexpected_error_notice", .message = "unexpected_error_content", .yesText = "OK"});
+void UIUtils::UnExpectedErrorNotice(std::function<void()> callBack) {
+	auto* box = ShowMsgBox({.title = "unexpected_error_notice", .message = "unexpected_error_content", .yesText = "OK"});
+	if (box) box->hideCallBack = std::move(callBack);
 }
 void UIUtils::NoInternetConnection(std::function<void()> callBack) {
 	auto* box = ShowMsgBox({.title = "notice", .message = "no_internet", .yesText = "OK"});

@@ -10,7 +10,7 @@ struct TipPopupData {
 // What every screen shows now and then, each in one line.
 namespace UIUtils {
 MsgBoxController* ShowMsgBox(const MessageBoxData& data, const std::string& suffixName = "");
-void UnExpectedErrorNotice();
+void UnExpectedErrorNotice(std::function<void()> callBack = {});
 void NoInternetConnection(std::function<void()> callBack = {}); // called when the player has closed it, in whatever way
 
 // Takes all taps until it is hidden, or so many seconds have passed. The suffix tells apart what is waited for: "Ads" for videos.
