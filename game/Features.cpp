@@ -3,6 +3,7 @@
 // A new feature has one such function in its folder; it is declared here, and called below.
 void RegisterBoot();
 void RegisterCore();
+void RegisterEconomy();
 void RegisterLevel();
 void RegisterLevelPopups();
 void RegisterLevelUi();
@@ -27,4 +28,5 @@ void RegisterFeatures() {
 	RegisterNavi();
 	RegisterTutorial();
 	RegisterUpgrades();
+	RegisterEconomy();
 }

@@ -6,6 +6,8 @@
 #include "engine/ui/Screen.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/economy/PracticeSheet.h"
+#include "game/economy/UIOffer.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/BoostHelper.h"
 #include "game/level/popups/BuyBoostController.h"
@@ -174,6 +176,13 @@ void Tour::ShowMap() {
 		player.Wait(1);
 		RewardBubble::Show(player.Find("btnChest"), {{.number = 500}, {.type = RewardType::Genie, .number = 1}});
 	};
+	auto offer = [] {
+		PopupManager::Open<UIOffer>("prefabs/kit/Offer")
+			->SetOffer({.productId = "gems_2",
+						   .sale = 30,
+						   .rewards = {{.type = RewardType::Gem, .number = 200}, {.type = RewardType::Rocket, .number = 5}}},
+				[] { return 86399; });
+	};
 	auto present = [this] {
 		UIGameReward::Open({.rewards = {{.type = RewardType::Gem, .number = 20}, {.type = RewardType::Rocket, .number = 2}},
 			.from = &player.Find("btnPlay2")});
@@ -188,6 +197,8 @@ void Tour::ShowMap() {
 	Show("message", UIUtils::UnExpectedErrorNotice);
 	Show("coming-soon", [] { PopupManager::OpenPopup("Prefabs/UI/Map/UIComingSoon"); });
 	Show("hotels", NaviController::Open);
+	Show("offer", offer);
+	Show("practice-sheet", [] { PracticeSheet::Open("$2.99"); });
 	Show("chest", chest, .7);
 	Show("present", present);
 }

@@ -1,0 +1,14 @@
+#include "engine/Template.h"
+#include "game/boot/DownloadData.h"
+#include "game/data/DataSyncUtils.h"
+#include "game/economy/IAPManager.h"
+#include "game/economy/PracticeSheet.h"
+#include "game/economy/UIOffer.h"
+#include "game/map/MapController.h"
+
+void RegisterEconomy() {
+	Templates::Know<PracticeSheet, ProductPrice, UIOffer>();
+	DataSyncUtils::KeptKeys().push_back(PracticeShop::Entry); // what was paid for belongs to whoever paid on this device
+	DownloadData::steps.Add(30, [] { IAPManager::Instance()->InitProductPrice(); });
+	MapController::AddAutoPopup(AutoPopup::PaidGoods, IAPManager::ShowPaidGoods);
+}
