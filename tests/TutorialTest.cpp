@@ -62,6 +62,29 @@ TEST_F(TutorialTest, TheFirstLevelIsWonByFollowingTheHand) {
 	player.WaitFor("UIGameWin(Clone)", 120);
 }
 
+// While it loads, under the goal's banner, before a step, in it, and between two: a tap leads on.
+TEST_F(TutorialTest, OneMayLookAwayAtAnyMoment) {
+	for (double moment = 0; moment < 8; moment += 0.4) {
+		SCOPED_TRACE(moment);
+		GamePlayManager::Instance()->RefreshLevel(); // as if the program had ended, too
+		player.Restart();
+		player.Wait(moment);
+		App::Focused()(false);
+		player.Wait(30);
+		App::Focused()(true);
+		if (player.Sees("btnContinue")) player.Tap("btnContinue");
+		WaitForStep("desk");
+		ASSERT_TRUE(player.FollowHand());
+		player.Wait(moment / 4);
+		App::Focused()(false);
+		player.Wait(30);
+		App::Focused()(true);
+		WaitForStep("room");
+		ASSERT_TRUE(player.FollowHand());
+		EXPECT_EQ(TimeLeft(), 105);
+	}
+}
+
 TEST_F(TutorialTest, WhoLeavesBeginsAnew) {
 	WaitForStep("desk");
 	player.FollowHand();
