@@ -11,6 +11,7 @@ void RegisterMap();
 void RegisterMapTutorial();
 void RegisterNavi();
 void RegisterNet();
+void RegisterServices();
 void RegisterTutorial();
 void RegisterUpgrades();
 
@@ -20,6 +21,7 @@ void RegisterFeatures() {
 	RegisterCore();
 	RegisterBoot();
 	RegisterNet();
+	RegisterServices();
 	RegisterLevel();
 	RegisterLevelUi();
 	RegisterLevelPopups();

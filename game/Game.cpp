@@ -6,11 +6,11 @@
 #include "game/Features.h"
 #include "game/data/DataManager.h"
 
-bool Game::Open(bool window) {
+bool Game::Open(bool window, const std::string& folder) {
 	RegisterFeatures();
 	for (auto atlas : {"art/ui", "art/title", "art/people", "art/map", "art/level"}) Painter::LoadAtlas(atlas);
 	if (window) Painter::ReadAhead();
-	if (!App::Open({.title = "Pebble Bay", .folder = "pebble-bay", .window = window})) return false;
+	if (!App::Open({.title = "Pebble Bay", .folder = folder, .window = window})) return false;
 	DataManager::Get().ReloadAll(); // a test may open the game several times, each time with another save
 	DataManager::Get().download.LoadAll();
 	auto first = Scenes::Load("DownloadData");

@@ -5,17 +5,21 @@
 #include "game/net/APIConstants.h"
 #include "game/net/CompanionServer.h"
 
+// ./play --test: with a save of its own, and a server that calls whoever plays a tester.
+static bool isTest = false;
+
 static std::unique_ptr<CompanionServer> server;
 static void StartServer() {
 	if (!APIConstants::API_URL.empty()) return; // the player has named another
-	server = std::make_unique<CompanionServer>(App::DataFolder() + "server.db");
+	server = std::make_unique<CompanionServer>(App::DataFolder() + "server.db", isTest);
 	APIConstants::API_URL = server->Url();
 }
 
-int main() {
+int main(int count, char** arguments) {
+	isTest = count > 1 && std::string_view(arguments[1]) == "--test";
 	World world;
 	DownloadData::steps.Add(46, StartServer); // just before the login
-	if (!Game::Open(true)) return 1;
+	if (!Game::Open(true, isTest ? "pebble-bay-test" : "pebble-bay")) return 1;
 	App::Run();
 	Game::Close();
 }

@@ -6,11 +6,11 @@
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
-#include "game/economy/UserSegmentManager.h"
 #include "game/map/MapButtons.h"
 #include "game/map/MapController.h"
 #include "game/net/APIHandler.h"
 #include "game/net/PlayerRequests.h"
+#include "game/services/UserSegmentManager.h"
 #include "game/ui/UIUtils.h"
 
 // ---- what is sold

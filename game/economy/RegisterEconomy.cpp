@@ -5,10 +5,16 @@
 #include "game/economy/PracticeSheet.h"
 #include "game/economy/UIOffer.h"
 #include "game/map/MapController.h"
+#include "game/services/UserSegmentManager.h"
+
+static void OfferFirstPurchase() {
+	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::FirstPurchase);
+}
 
 void RegisterEconomy() {
 	Templates::Know<PracticeSheet, ProductPrice, UIOffer>();
 	DataSyncUtils::KeptKeys().push_back(PracticeShop::Entry); // what was paid for belongs to whoever paid on this device
 	DownloadData::steps.Add(30, [] { IAPManager::Instance()->InitProductPrice(); });
 	MapController::AddAutoPopup(AutoPopup::PaidGoods, IAPManager::ShowPaidGoods);
+	UserSegmentManager::FirstBuy.Add<OfferFirstPurchase>();
 }

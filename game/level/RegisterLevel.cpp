@@ -47,6 +47,18 @@
 #include "game/level/actors/TouchItem.h"
 #include "game/player/BundleGamePlayManager.h"
 #include "game/player/DownloadManager.h"
+#include "game/player/GameUtils.h"
+#include "game/services/CheatManager.h"
+
+// For testers: ends the running level.
+static void AddEnding(int order, const char* name, void (GamePlayManager::*end)()) {
+	auto run = [end](CheatInput&) {
+		bool canEnd = GameUtils::InSceneGamePlay() && GamePlayManager::inGame && !GamePlayManager::hasGameResult;
+		if (canEnd) (GamePlayManager::Instance()->*end)();
+		return canEnd;
+	};
+	CheatManager::Add({.order = order, .name = name, .run = run, .closes = true});
+}
 
 void RegisterLevel() {
 	Templates::Know<GamePlayConfig, PathController, Standing>();
@@ -86,4 +98,6 @@ void RegisterLevel() {
 	LevelManager::GivenUp.Add(530, fetchNextHotel);
 	GameManager::quitting.Add(5, [] { GamePlayManager::Instance()->PayNow(); });
 	DownloadManager::AssetsArrived.Add<&GamePlayDataManager::ClearCache>();
+	AddEnding(20, "btnWin", &GamePlayManager::HandleGameWin);
+	AddEnding(21, "btnLose", &GamePlayManager::HandleGameLose);
 }

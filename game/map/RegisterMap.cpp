@@ -1,6 +1,11 @@
 #include "engine/Preferences.h"
 #include "engine/Template.h"
 #include "game/base/GamePreviousState.h"
+#include "game/data/DataHotel.h"
+#include "game/data/DataManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/eventbus/MapEvents.h"
+#include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/LevelGoalController.h"
@@ -16,6 +21,8 @@
 #include "game/map/UILanguage.h"
 #include "game/map/UIMap.h"
 #include "game/map/UISetting.h"
+#include "game/player/GameUtils.h"
+#include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
@@ -29,10 +36,30 @@ static bool WarnOfFullDisk() {
 	return Preferences::IsFailing() && UIUtils::ShowMsgBox({.title = "notice", .message = "save_failing", .yesText = "OK"});
 }
 
+// ---- for testers
+
+static bool SetHotelLevel(CheatInput& input) {
+	auto hotel = input.Number("inputHotel"), level = input.Number("inputLevel");
+	if (!hotel || !level || *level < 0 || !HotelDataManager::GetMapDataById(*hotel)) return false;
+	auto save = DataManager::Get().GetDataHotel(*hotel);
+	save->SetUnLock(1);
+	save->SetLevel(*level);
+	input.clear();
+	EventManager::Fire(OnMapChangeEvent{GamePlayManager::currentHotel, GamePlayManager::currentRegion});
+	return true;
+}
+static bool PlayAnyLevel(CheatInput& input) {
+	int level = input.Number("inputLevel").value_or(0);
+	bool exists = GamePlayDataManager::GetLevelData(GamePlayManager::currentHotel, level).has_value();
+	return GameUtils::InSceneMap() && exists && LevelGoalController::Open(level);
+}
+
 void RegisterMap() {
 	Templates::Know<Car, Flag, Route, Sway>();
 	Templates::Know<AutoCheckScrollBtn, MapController, MapButtons, MapCameraController, LanguageItem, ScrollFade, UILanguage,
 		UIMap, UISetting>();
 	MapController::AddAutoPopup(AutoPopup::FullDisk, WarnOfFullDisk);
 	MapController::AddAutoPopup(AutoPopup::LevelGoal, ShowNextGoal);
+	CheatManager::Add({.order = 30, .name = "btnAddLevel", .fields = {"inputHotel", "inputLevel"}, .run = SetHotelLevel});
+	CheatManager::Add({.order = 31, .name = "btnPlay", .fields = {"inputLevel"}, .run = PlayAnyLevel, .closes = true});
 }

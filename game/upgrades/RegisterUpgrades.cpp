@@ -1,5 +1,8 @@
 #include "engine/Template.h"
+#include "game/data/DataHotel.h"
+#include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeUtils.h"
@@ -7,6 +10,7 @@
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
+#include "game/services/CheatManager.h"
 #include "game/upgrades/UpgradeClaimController.h"
 #include "game/upgrades/UpgradeController.h"
 #include "game/upgrades/UpgradeConvertController.h"
@@ -45,6 +49,26 @@ static void HelpTutorials() {
 	Tutorials::AddAction<UpgradeController>("upgrade_btn_close", &UpgradeController::btnClose);
 }
 
+// ---- for testers
+
+// Every thing of the hotel to its highest or lowest level.
+static bool SetAll(bool highest) {
+	int hotel = GamePlayManager::currentHotel;
+	const UpgradeConfig* config = UpgradeManager::GetUpgradeDatas(hotel);
+	if (!config || GamePlayManager::inGame) return false;
+	auto save = DataManager::Get().GetDataHotel(hotel);
+	std::map<int, int> levels; // by thing
+	for (auto& row : config->data) {
+		int& level = levels.try_emplace(row.id, row.level).first->second;
+		level = highest ? std::max(level, row.level) : std::min(level, row.level);
+		if (!highest) save->SetInt(row.configName, 0);
+	}
+	for (auto& [id, level] : levels) save->upgrade.SaveModel(std::make_shared<UpgradeModel>(UpgradeModel{id, level, "", 1}));
+	if (!highest) DataManager::Get().ResetUpgradeCount(hotel);
+	for (auto& row : config->data) EventManager::Fire(UpgradeUpdateUiEvent{row.id, row.configName});
+	return true;
+}
+
 void RegisterUpgrades() {
 	Templates::Know<UpgradeClaimController, UpgradeController, UpgradeConvertController, UpgradeDetailController,
 		UpgradeDropDownController, UpgradeItem, UpgradePoints, UpgradePropertyItem>();
@@ -57,4 +81,6 @@ void RegisterUpgrades() {
 	MapController::AddAutoPopup(AutoPopup::Deliveries, ShowDelivered);
 	MapController::AddAutoPopup(AutoPopup::Upgrades, ShowUpgrades);
 	HelpTutorials();
+	CheatManager::Add({.order = 40, .name = "btnFullUpgrade", .run = [](CheatInput&) { return SetAll(true); }});
+	CheatManager::Add({.order = 41, .name = "btnResetUpgrade", .run = [](CheatInput&) { return SetAll(false); }});
 }

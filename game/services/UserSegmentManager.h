@@ -1,6 +1,8 @@
 #pragma once
+#include "engine/Callback.h"
 
 // Counts what the player is worth to those who run the game.
 namespace UserSegmentManager {
 void CountIAPBuy(float dollars);
+inline Signal<> FirstBuy; // he had never bought anything before
 }

@@ -1,16 +1,15 @@
-#include "game/economy/UserSegmentManager.h"
+#include "game/services/UserSegmentManager.h"
 #include <sstream>
 #include "game/base/GameAnalytics.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/map/MapController.h"
 
 void UserSegmentManager::CountIAPBuy(float dollars) {
 	DataCurrency& player = DataManager::Get().currency;
 	if (player.TotalBuyIAP == 0) {
 		DataManager::Get().common.BuyFirstTime = 1;
-		if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::FirstPurchase);
+		FirstBuy();
 	}
 	player.TotalBuyIAP += 1;
 	auto cents = std::lround(player.TotalMoneySpent * 100) + std::lround(dollars * 100); // a sum of fractions would drift

@@ -1,0 +1,76 @@
+#include "engine/Template.h"
+#include "game/base/CurrentHotel.h"
+#include "game/boot/DownloadData.h"
+#include "game/boot/GameEventManager.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
+#include "game/net/APIHandler.h"
+#include "game/net/DataLoginUtils.h"
+#include "game/net/SaveRequests.h"
+#include "game/player/CurrencyManager.h"
+#include "game/services/CheatPanel.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
+
+// ---- for testers
+
+static bool FillPurse(CheatInput& input) {
+	auto number = [&](const char* field) { return input.Number(field).value_or(0); };
+	const AnalyticsData report{{"change_type", "CHEAT_BUTTON"}};
+	CurrencyManager::AddGem(number("inputGem"), true, report);
+	CurrencyManager::AddCoin(HotelDataManager::currentHotel, number("inputCoin"), true, report);
+	constexpr std::pair<BoostType, const char*> cards[]{{BoostType::CardDoubleIncome, "inputCardDouble"},
+		{BoostType::CardSuperMachine, "inputCardMachine"}, {BoostType::CardSuperStaff, "inputCardStaff"},
+		{BoostType::CardGenie, "inputCardGenie"}, {BoostType::CardRocket, "inputCardRocket"}};
+	for (auto& [card, field] : cards) CurrencyManager::AddBooster(card, number(field), true, report);
+	DataCommon& common = DataManager::Get().common;
+	common.SetInt("pg_qty", common.GetInt("pg_qty", 0) + number("inputPiggyBank"));
+	common.SetInt("play_rate", number("inputPlayRate"));
+	for (auto field : {"inputCardDouble", "inputCardMachine", "inputCardStaff", "inputPiggyBank", "inputPlayRate"})
+		input.erase(field);
+	return true;
+}
+
+static bool ForgetPurchases(CheatInput&) {
+	DataManager::Get().currency.TotalBuyIAP = 0;
+	DataManager::Get().currency.TotalMoneySpent = 0;
+	DataManager::Get().common.SetString("lts_first_pur", "");
+	return true;
+}
+
+// The server goes first: it would bring everything back.
+static bool ResetAllData(CheatInput&) {
+	APISetClientDataForce nothing{DataSyncUtils::GetAllPlayerDataDict()};
+	for (auto& [category, values] : nothing) values = {"{}"};
+	auto fail = [] {
+		DataLoginUtils::SyncForceLastDeviceId.Set(1);
+		UIUtils::UnExpectedErrorNotice();
+	};
+	auto wipe = [fail](const APIUploadResult& result) {
+		if (!result.IsSucessRequest() || !DataSyncUtils::DeleteAllKeyWithIgnore()) return fail();
+		DataLoginUtils::SyncAllDatas.Set(0);
+		DataLoginUtils::SyncForceLastDeviceId.Set(1); // a push that was under way may have brought something back
+		GameEventManager::leaving.Run();
+		PopupManager::CloseAllPopups();
+		DownloadData::LoadNextScene();
+	};
+	APIHandler::SendPost(nothing, wipe, [fail](int64_t, const std::string&) { fail(); });
+	return true;
+}
+
+static void AddCheats() {
+	CheatManager::Add({.order = 10,
+		.name = "btnApply",
+		.fields = {"inputGem", "inputCoin", "inputCardDouble", "inputCardMachine", "inputCardStaff", "inputCardGenie",
+			"inputCardRocket", "inputPiggyBank", "inputPlayRate"},
+		.run = FillPurse});
+	CheatManager::Add({.order = 80, .name = "btnResetFirstPurchase", .run = ForgetPurchases});
+	CheatManager::Add({.order = 1000, .name = "btnResetAllData", .run = ResetAllData, .closes = true});
+}
+
+void RegisterServices() {
+	Templates::Know<CheatPanel, CheatRow>();
+	DownloadData::steps.Add(48, [] { CheatManager::Instance()->CheckShowCheatBtn(); });
+	AddCheats();
+}
