@@ -12,6 +12,7 @@ void RegisterMapTutorial();
 void RegisterNavi();
 void RegisterNet();
 void RegisterServices();
+void RegisterSupport();
 void RegisterTutorial();
 void RegisterUpgrades();
 
@@ -22,6 +23,7 @@ void RegisterFeatures() {
 	RegisterBoot();
 	RegisterNet();
 	RegisterServices();
+	RegisterSupport();
 	RegisterLevel();
 	RegisterLevelUi();
 	RegisterLevelPopups();

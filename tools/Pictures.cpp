@@ -6,6 +6,7 @@
 #include "engine/ui/Screen.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
 #include "game/economy/PracticeSheet.h"
 #include "game/economy/UIOffer.h"
 #include "game/level/GamePlayManager.h"
@@ -18,6 +19,7 @@
 #include "game/level/popups/UILoseHeart.h"
 #include "game/map/UILanguage.h"
 #include "game/map/UISetting.h"
+#include "game/map/UISettingAbout.h"
 #include "game/map/navi/NaviController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/net/APIConstants.h"
@@ -29,6 +31,7 @@
 #include "game/player/GameUtils.h"
 #include "game/player/RewardBubble.h"
 #include "game/player/UIGameReward.h"
+#include "game/services/support/UIGiftCode.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 #include "game/upgrades/UpgradeController.h"
@@ -58,6 +61,7 @@ private:
 	void PlayLevel(const std::string& name, int level);
 	void WinLevel(const std::string& name);
 	void ShowAccounts();
+	void ShowSupport();
 
 	ScriptedPlayer player;
 	Vec2 size;
@@ -92,6 +96,17 @@ void Tour::ShowAccounts() {
 	Show("choose-data", [&] { UIChooseData::Open(server, local, true); });
 	DataLoginUtils::ClearLoginDatas();
 	APIConstants::API_URL = address;
+}
+
+void Tour::ShowSupport() {
+	Show("gift-code", UIGiftCode::Open);
+	Show("about", UISettingAbout::Open);
+	TableGlobal& table = *TableManager::Get().tableGlobal;
+	TableGlobal before = table;
+	table.supportEmail = table.linkPolicy = table.linkFanpageAndroid = "?"; // all addresses are known
+	Show("about-links", UISettingAbout::Open);
+	ShowAccounts();
+	table = before;
 }
 
 void Tour::Take(const std::string& what, double seconds) {
@@ -192,9 +207,9 @@ void Tour::ShowMap() {
 	Show("booster-help", BoostHelper::Open);
 	Show("buy-heart", BuyHeartController::Open);
 	Show("settings", UISetting::Open);
-	ShowAccounts();
+	ShowSupport();
 	Show("language", UILanguage::Open);
-	Show("message", UIUtils::UnExpectedErrorNotice);
+	Show("message", [] { UIUtils::UnExpectedErrorNotice(); });
 	Show("coming-soon", [] { PopupManager::OpenPopup("Prefabs/UI/Map/UIComingSoon"); });
 	Show("hotels", NaviController::Open);
 	Show("offer", offer);

@@ -52,6 +52,10 @@ void GameAnalytics::TrackEventGamePlay(const std::string& eventName, AnalyticsDa
 	TrackEvent("LVL" + GetLevelFormatNew() + eventName, data);
 }
 
+std::string GameAnalytics::GetUserType(float moneySpent) {
+	return moneySpent > 0 ? "Pur" + std::to_string(std::lrint(moneySpent)) : "Free";
+}
+
 void GameAnalytics::SetProperty(const std::string& property, const std::string& value) { PropertySet(property, value); }
 void GameAnalytics::SetPushTag(const std::string& property, const std::string& value) { PushTagSet(property, value); }
 void GameAnalytics::SetAllUserProperty(const std::string& property, const std::string& value) {

@@ -23,6 +23,8 @@ public:
 	static void SetPushTag(const std::string& property, const std::string& value);
 	static void SetAllUserProperty(const std::string& property, const std::string& value); // both
 
+	static std::string GetUserType(float moneySpent); // "Free" or "Pur12"
+
 	// The level that is being played, or was last.
 	static inline struct { int region, hotel, level; } current{};
 	static std::string GetLevelFormat();      // "001_002_007"

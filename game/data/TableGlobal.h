@@ -73,6 +73,8 @@ struct TableGlobal {
 
 	// ---- links and codes
 	std::string linkRateAndroid, linkPolicy, linkFanpageAndroid, linkFanpageAddressAndroid, giftcodeFanpage;
+	std::string supportEmail;
+	std::string webHookUrl; // where help comes from; empty: from the game's own server
 	std::string evtPopupABTest = "control_group";
 	int enable_api_tracking = 0;
 
@@ -109,12 +111,13 @@ struct TableGlobal {
 		decorateCardToCoinRate, buyFashionWinLevelShow, countLoseShowHandRecommend, listDrink, listBackPackItem,
 		listRewardConvert, listRewardConvertTo, dailyBonusNotifyDay, comeBackNotifyCount, comeBackPushInteval, comeBackPushMsg,
 		piggyBankPush1, piggyBankPush2, piggyBankPush3, localPushTemplate, linkRateAndroid, linkPolicy, linkFanpageAndroid,
-		linkFanpageAddressAndroid, giftcodeFanpage, evtPopupABTest, enable_api_tracking, ticketMiniGameInterval,
-		ticketMiniGameMax, ticketMiniGameCost, ticketMiniGameBuyNum, ticketMiniGameRewardVideoNum, ticketMiniGameCostStone,
-		convertRatioCoinToStoneMiniGame, ticketBuyGemMiniGame, ticketBuyAdsMiniGame, ticketBuyStoneMiniGame,
-		winCountMiniGamePromote, loseCountMiniGamePromote, rewardMiniGamePromote, minTextName, maxTextName, enableStopMoveNew,
-		timeCheckTouchMap, start_download_next_hotel_level, pauseTimeLevelMusicShow, limitHelpTimeSendHeart, reward_accept_heart,
-		minimumPlayedLevels, resetCachedTeamDataThreshHold, refreshMyTeamDataThreshHold)
+		linkFanpageAddressAndroid, giftcodeFanpage, supportEmail, webHookUrl, evtPopupABTest, enable_api_tracking,
+		ticketMiniGameInterval, ticketMiniGameMax, ticketMiniGameCost, ticketMiniGameBuyNum, ticketMiniGameRewardVideoNum,
+		ticketMiniGameCostStone, convertRatioCoinToStoneMiniGame, ticketBuyGemMiniGame, ticketBuyAdsMiniGame,
+		ticketBuyStoneMiniGame, winCountMiniGamePromote, loseCountMiniGamePromote, rewardMiniGamePromote, minTextName,
+		maxTextName, enableStopMoveNew, timeCheckTouchMap, start_download_next_hotel_level, pauseTimeLevelMusicShow,
+		limitHelpTimeSendHeart, reward_accept_heart, minimumPlayedLevels, resetCachedTeamDataThreshHold,
+		refreshMyTeamDataThreshHold)
 
 	int GetUpgradeExchangeRate(int mapId) const; // that of hotel 1 where a hotel has none
 	// The file may have been downloaded: nothing is divided by 0, nobody waits forever, no price is negative.

@@ -21,6 +21,7 @@
 #include "game/map/UILanguage.h"
 #include "game/map/UIMap.h"
 #include "game/map/UISetting.h"
+#include "game/map/UISettingAbout.h"
 #include "game/player/GameUtils.h"
 #include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
@@ -57,7 +58,7 @@ static bool PlayAnyLevel(CheatInput& input) {
 void RegisterMap() {
 	Templates::Know<Car, Flag, Route, Sway>();
 	Templates::Know<AutoCheckScrollBtn, MapController, MapButtons, MapCameraController, LanguageItem, ScrollFade, UILanguage,
-		UIMap, UISetting>();
+		UIMap, UISetting, UISettingAbout>();
 	MapController::AddAutoPopup(AutoPopup::FullDisk, WarnOfFullDisk);
 	MapController::AddAutoPopup(AutoPopup::LevelGoal, ShowNextGoal);
 	CheatManager::Add({.order = 30, .name = "btnAddLevel", .fields = {"inputHotel", "inputLevel"}, .run = SetHotelLevel});

@@ -1,28 +1,44 @@
 #include "game/map/UISetting.h"
-#include "game/base/AppVersion.h"
+#include "game/base/GameAnalytics.h"
+#include "game/data/TableManager.h"
 #include "game/map/UILanguage.h"
+#include "game/map/UISettingAbout.h"
 #include "game/net/APIConstants.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/net/SocialPlatformManager.h"
 #include "game/net/UISignIn.h"
+#include "game/services/CheatManager.h"
+#include "game/services/support/Browser.h"
+#include "game/services/support/SupportMail.h"
+#include "game/services/support/SupportPage.h"
+#include "game/services/support/UIGiftCode.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
 UISetting* UISetting::Open() { return PopupManager::Open<UISetting>("Prefabs/UI/Map/UISetting"); }
 
-void UISetting::Created() {
-	UIPopup::Created();
-	txtVersion->Show("content_about3", {{"VERSION", AppVersion}});
-}
-
 void UISetting::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
-	btnLanguage->OnTap([] {
-		AudioManager::PlayButtonAudio();
-		UILanguage::Open();
+	auto opens = [](Button& button, void (*open)()) {
+		button.OnTap([open] {
+			AudioManager::PlayButtonAudio();
+			open();
+		});
+	};
+	opens(*btnLanguage, [] { UILanguage::Open(); });
+	opens(*btnSupport, [] { SupportPage::Instance()->Open(); });
+	opens(*btnGiftCode, [] { UIGiftCode::Open(); });
+	opens(*btnAbout, [] { UISettingAbout::Open(); });
+	opens(*btnContact, SupportMail::Write);
+	opens(*btnFanpage, [] {
+		Browser::Open(TableManager::Get().tableGlobal->linkFanpageAndroid);
+		GameAnalytics::TrackEvent("ClickLikeFanpage");
 	});
+	btnCheat->OnTap([this] { OnClickBtnCheat(); });
+	btnFanpage->object->SetActive(!TableManager::Get().tableGlobal->linkFanpageAndroid.empty());
+	btnContact->object->SetActive(SupportMail::HasAddress());
 	btnConnect->OnTap([this] {
 		AudioManager::PlayButtonAudio();
 		OnHideAnimation();
@@ -37,6 +53,15 @@ void UISetting::SetupButtonsEvent() {
 			.noText = "stay",
 			.chooseYes = [] { APIServerManager::Instance()->DoLogOut(); }});
 	});
+}
+
+void UISetting::OnClickBtnCheat() {
+	if (++countCheatTouch < 10) return;
+	countCheatTouch = 0;
+	if (CheatManager::IsEnableCheat())
+		CheatManager::Instance()->HideCheat();
+	else
+		CheatManager::Instance()->CheckShowCheatBtn();
 }
 
 void UISetting::Frame(float) {

@@ -1,4 +1,6 @@
 #include "game/player/GameUtils.h"
+#include <sstream>
+#include <utf8proc.h>
 #include "engine/Scenes.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
@@ -10,6 +12,13 @@
 // ---- rewards
 
 void GameUtils::AddRewardKind(RewardKind kind) { RewardKinds::Add(std::move(kind)); }
+
+std::vector<GameRewardItem> GameUtils::GetRewardFromServer(const std::string& json) {
+	std::vector<GameRewardItem> rewards;
+	Guarded(nullptr, "rewards", [&] { FromJson(json, rewards, "rewards"); });
+	std::erase_if(rewards, [](auto& reward) { return !reward.IsShown(); });
+	return rewards;
+}
 
 int GameUtils::GetRewardHotel(const GameRewardItem& coins) {
 	return coins.hotel_id == -1 ? HotelDataManager::GetNewestUnlockedHotelId() : coins.hotel_id;
@@ -103,6 +112,32 @@ std::string GameUtils::GetTimeStringFormat2(int seconds) {
 	return ByLength(seconds, "%ddd %hhh", "%hhh %mmm %sss", "%mmm %sss", "%sss");
 }
 std::string GameUtils::GetTimeStringFormat3(int seconds) { return ByLength(seconds, "%dd:%hh", "%hh:%mm:%ss", "%mm:%ss", "%ss"); }
+
+// ---- texts
+
+bool GameUtils::IsNeedUpdateVersion(const std::string& present, const std::string& newest) {
+	auto parts = [](const std::string& version) {
+		std::vector<int> numbers;
+		std::istringstream text(version);
+		for (std::string part; std::getline(text, part, '.');) numbers.push_back(std::atoi(part.c_str()));
+		return numbers;
+	};
+	return parts(present) < parts(newest);
+}
+
+std::string GameUtils::WithoutSpecialChars(const std::string& text) {
+	std::string plain;
+	auto* bytes = reinterpret_cast<const uint8_t*>(text.data());
+	for (size_t at = 0; at < text.size();) {
+		utf8proc_int32_t code;
+		auto length = utf8proc_iterate(bytes + at, static_cast<utf8proc_ssize_t>(text.size() - at), &code);
+		auto kind = length > 0 ? utf8proc_category(code) : UTF8PROC_CATEGORY_CN;
+		bool isLetter = kind >= UTF8PROC_CATEGORY_LU && kind <= UTF8PROC_CATEGORY_LO;
+		if (isLetter || kind == UTF8PROC_CATEGORY_ND || kind == UTF8PROC_CATEGORY_ZS) plain += text.substr(at, length);
+		at += std::max<utf8proc_ssize_t>(length, 1);
+	}
+	return plain;
+}
 
 // ---- where we are
 

@@ -16,6 +16,8 @@ void MinusGameRewardItem(const GameRewardItem& reward, bool raiseEvent = true, c
 void SaveForceGameReward(const GameRewardItem& reward, const AnalyticsData& data = {});
 // A feature says what a kind of reward does, like the hearts of its event. This row takes the place of the one in RewardKinds.cpp.
 void AddRewardKind(RewardKind kind);
+// A list as servers send it. What gives nothing is left out, so the list is empty, too, if it can't be read.
+std::vector<GameRewardItem> GetRewardFromServer(const std::string& json);
 int GetRewardHotel(const GameRewardItem& coins); // whose they are
 
 // The sprite of a reward, and how its amount is written: "x3", "1h30m", "500".
@@ -35,6 +37,10 @@ std::string GetTimeString(int seconds);        // "1h2m5s"; what is 0 is left ou
 std::string GetTimeStringFormat(int seconds);  // "01h 02m"
 std::string GetTimeStringFormat2(int seconds); // "01h 02m 05s"
 std::string GetTimeStringFormat3(int seconds); // "01:02:05"
+
+// ---- texts
+bool IsNeedUpdateVersion(const std::string& present, const std::string& newest); // "1.10.0" is newer than "1.9"
+std::string WithoutSpecialChars(const std::string& text);                        // only letters, digits and blanks
 
 // ---- where we are
 bool InSceneMap();

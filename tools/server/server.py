@@ -21,7 +21,8 @@ except ImportError:
 import answers
 import store
 import testers
-import accounts, diary, players, places, saves  # they only have to be there: each names what it answers
+import support
+import accounts, diary, gifts, players, places, saves  # they only have to be there: each names what it answers
 
 LARGEST = 8_000_000  # bytes of a request; a save has some ten thousand
 
@@ -59,6 +60,7 @@ async def serve(listener, alone):
         signal.signal(signal.SIGINT, signal.SIG_IGN)  # Ctrl+C is meant for the game
         loop.add_reader(sys.stdin, lambda: os.read(0, 1) or stop())
     app = web.Application(client_max_size=LARGEST)
+    app.router.add_post("/support", support.answer)
     app.router.add_route("*", "/{path:.*}", hear)
     runner = web.AppRunner(app, access_log=None)
     await runner.setup()

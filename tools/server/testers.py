@@ -1,4 +1,7 @@
 """For tests: with --test this server can say what it never says by itself, lose requests and answers, and be slow."""
+import os
+
+import store
 from answers import Refused, answers
 
 testing = False
@@ -25,3 +28,9 @@ def plan(player, body):
 
 def planned(path):
     return plans[path].pop(0) if plans.get(path) else {}
+
+
+def file(name):
+    """One of those that lie beside this one. Tests may put their own beside the database."""
+    own = os.path.join(os.path.dirname(store.run("PRAGMA database_list").fetchone()[2]), name)
+    return own if testing and os.path.exists(own) else os.path.join(os.path.dirname(__file__), name)

@@ -1,0 +1,60 @@
+"""Gift codes, which players type in the settings. Whoever runs the server lists them in gift_codes.json. Each claim reads it anew:
+
+    [{"code": "SEASHELL", "rewards": [{"type": "Gem", "number": 50}]}, {"code": "PEBBLEBAY", "uses": 100, "rewards": [...]}]
+
+A player can use a code once, and with "uses" only so many players can."""
+import json
+import sys
+
+import store
+import testers
+from answers import Refused, answers
+
+store.tables("""CREATE TABLE IF NOT EXISTS gifts (code TEXT, player INTEGER, claim TEXT, reward TEXT,
+    PRIMARY KEY (code, player)) WITHOUT ROWID""")
+
+UNKNOWN, TAKEN, USED_UP = Refused(status="1"), Refused(status="2"), Refused(status="3")
+
+
+@answers("giftcode/claim")
+def claim(player, body):
+    """The game makes "claim_id", and asks again with the same one until it has heard the answer."""
+    code, number = tidy(body.get("giftcode")), str(body.get("claim_id", ""))
+    before = store.run("SELECT claim, reward FROM gifts WHERE code = ? AND player = ?", code, player).fetchone()
+    if before:
+        if not number or number != before[0]:
+            raise TAKEN
+        return {"reward": before[1]}
+    gift = next((gift for gift in listed() if tidy(gift["code"]) == code), None)
+    if not gift:
+        raise UNKNOWN
+    if "uses" in gift and store.run("SELECT count(*) FROM gifts WHERE code = ?", code).fetchone()[0] >= gift["uses"]:
+        raise USED_UP
+    reward = json.dumps(gift["rewards"])
+    store.run("INSERT INTO gifts VALUES (?, ?, ?, ?)", code, player, number, reward)
+    return {"reward": reward}
+
+
+def tidy(code):
+    return code.strip().upper() if isinstance(code, str) else ""
+
+
+def listed():
+    path = testers.file("gift_codes.json")
+    try:
+        with open(path, encoding="utf-8") as file:
+            gifts = json.load(file)
+        if not isinstance(gifts, list):
+            raise ValueError("it isn't a list")
+    except (OSError, ValueError, RecursionError) as problem:
+        print(f"{path}: {problem}", file=sys.stderr)
+        return []
+    for place, gift in enumerate(gifts, 1):
+        if not is_good(gift):
+            print(f'{path}: gift {place} needs a "code" and a list of "rewards"; "uses" is a number', file=sys.stderr)
+    return filter(is_good, gifts)
+
+
+def is_good(gift):
+    return (isinstance(gift, dict) and tidy(gift.get("code")) and isinstance(gift.get("rewards"), list)
+            and isinstance(gift.get("uses", 0), int))
