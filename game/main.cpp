@@ -4,6 +4,8 @@
 #include "game/boot/DownloadData.h"
 #include "game/net/APIConstants.h"
 #include "game/net/CompanionServer.h"
+#include "game/services/AllAdsManager.h"
+#include "game/services/PracticeFilms.h"
 
 // ./play --test: with a save of its own, and a server that calls whoever plays a tester.
 static bool isTest = false;
@@ -18,6 +20,7 @@ static void StartServer() {
 int main(int count, char** arguments) {
 	isTest = count > 1 && std::string_view(arguments[1]) == "--test";
 	World world;
+	AllAdsManager::newService = PracticeFilms::Make;
 	DownloadData::steps.Add(46, StartServer); // just before the login
 	if (!Game::Open(true, isTest ? "pebble-bay-test" : "pebble-bay")) return 1;
 	App::Run();

@@ -29,8 +29,10 @@
 #include "game/net/UISignIn.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/HeartManager.h"
 #include "game/player/RewardBubble.h"
 #include "game/player/UIGameReward.h"
+#include "game/services/PracticeFilms.h"
 #include "game/services/support/UIGiftCode.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
@@ -205,7 +207,12 @@ void Tour::ShowMap() {
 	Show("goal", [] { LevelGoalController::Open(10); });
 	Show("buy-booster", [] { BuyBoostController::Open(BoostType::Genie); });
 	Show("booster-help", BoostHelper::Open);
+	while (HeartManager::GetHeart() > 1) HeartManager::Minus();
 	Show("buy-heart", BuyHeartController::Open);
+	PracticeFilm* film = PracticeFilm::Open(AdFormat::Rewarded);
+	Take("film", 4);
+	Take("film-ended", 12);
+	film->object->Destroy();
 	Show("settings", UISetting::Open);
 	ShowSupport();
 	Show("language", UILanguage::Open);

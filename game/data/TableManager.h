@@ -47,6 +47,7 @@ public:
 	Table<struct TableStoreTaxes> tableStoreTaxes;
 	Table<struct TableTopLTV> tableTopLTV;
 	Table<struct TableCountry> tableCountry;
+	Table<struct TableAds> tableAds; // AdsConfig.h
 	// VideoTables.h
 	Table<struct TableEventTracking> tableEventTracking;
 	Table<struct TableWatchAds> tableWatchAds;

@@ -48,6 +48,7 @@
 #include "game/player/BundleGamePlayManager.h"
 #include "game/player/DownloadManager.h"
 #include "game/player/GameUtils.h"
+#include "game/services/AllAdsManager.h"
 #include "game/services/CheatManager.h"
 
 // For testers: ends the running level.
@@ -100,4 +101,8 @@ void RegisterLevel() {
 	DownloadManager::AssetsArrived.Add<&GamePlayDataManager::ClearCache>();
 	AddEnding(20, "btnWin", &GamePlayManager::HandleGameWin);
 	AddEnding(21, "btnLose", &GamePlayManager::HandleGameLose);
+	using Ads = AllAdsManager;
+	LevelManager::Won.Add(10, [](auto&) { Ads::CountLevelShowAds(AdsCountLevelAction::Win); });
+	LevelManager::Lost.Add(10, [](auto&) { Ads::CountLevelShowAds(AdsCountLevelAction::Lose); });
+	LevelManager::GivenUp.Add(10, [](auto&) { Ads::CountLevelShowAds(AdsCountLevelAction::BackMap); });
 }

@@ -5,11 +5,15 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
 #include "game/net/APIHandler.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/net/SaveRequests.h"
 #include "game/player/CurrencyManager.h"
+#include "game/services/AllAdsManager.h"
 #include "game/services/CheatPanel.h"
+#include "game/services/PracticeFilms.h"
+#include "game/services/VideoButton.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
@@ -59,6 +63,17 @@ static bool ResetAllData(CheatInput&) {
 	return true;
 }
 
+static bool SwitchVideos(CheatInput&) {
+	bool& paid = AllAdsManager::Instance()->isHideAds;
+	paid = !paid;
+	return true;
+}
+static bool ChangeNextFilm(CheatInput&) {
+	auto& next = PracticeFilms::next;
+	next = next == FilmEnd::Fails ? FilmEnd::AsPlayed : static_cast<FilmEnd>(static_cast<int>(next) + 1);
+	return true;
+}
+
 static void AddCheats() {
 	CheatManager::Add({.order = 10,
 		.name = "btnApply",
@@ -66,11 +81,24 @@ static void AddCheats() {
 			"inputCardRocket", "inputPiggyBank", "inputPlayRate"},
 		.run = FillPurse});
 	CheatManager::Add({.order = 80, .name = "btnResetFirstPurchase", .run = ForgetPurchases});
+	CheatManager::Add({.order = 60, .name = "btnHideAds", .run = SwitchVideos, .state = [] {
+						   return std::string(AllAdsManager::Instance()->isHideAds ? "Cheat/videos_paid" : "Cheat/videos_run");
+					   }});
+	CheatManager::Add({.order = 61, .name = "btnTestMediation", .run = ChangeNextFilm, .state = [] {
+						   return "Cheat/film_" + ToName(PracticeFilms::next);
+					   }});
 	CheatManager::Add({.order = 1000, .name = "btnResetAllData", .run = ResetAllData, .closes = true});
 }
 
+static void AskForInterruption(const std::string& place) {
+	Guarded(nullptr, "interruption", [&] { AllAdsManager::Instance()->ShowInterstitial(place); });
+}
+
 void RegisterServices() {
-	Templates::Know<CheatPanel, CheatRow>();
+	Templates::Know<CheatPanel, CheatRow, PracticeFilm, VideoButton>();
+	TableManager::AddHandOff(10, [] { TableManager::Get().tableAds->TryParseAdsConfig(); });
+	DownloadData::steps.Add(47, [] { AllAdsManager::Instance()->DoStart(); });
+	UIPopup::placeReached.Add<AskForInterruption>();
 	DownloadData::steps.Add(48, [] { CheatManager::Instance()->CheckShowCheatBtn(); });
 	AddCheats();
 }

@@ -20,3 +20,16 @@ void UserSegmentManager::CountIAPBuy(float dollars) {
 	total << player.TotalMoneySpent;
 	GameAnalytics::SetProperty("TOTAL_MONEY_SPENT", total.str());
 }
+
+static void CountView(SavedInt DataCurrency::*counter, double dollars) {
+	DataCurrency& player = DataManager::Get().currency;
+	player.*counter += 1;
+	player.TotalAdsRevenue = player.TotalAdsRevenue + static_cast<float>(dollars);
+	std::string views;
+	for (auto each : {&DataCurrency::TotalWatchAds, &DataCurrency::TotalWatchAdsInter, &DataCurrency::TotalWatchAdsAppOpen,
+			 &DataCurrency::TotalWatchAdsFree})
+		views += (views.empty() ? "" : "|") + std::to_string(player.*each);
+	GameAnalytics::SetAllUserProperty("TOTAL_ADS_NEW", views);
+}
+void UserSegmentManager::CountAdsRewardView(double dollars) { CountView(&DataCurrency::TotalWatchAds, dollars); }
+void UserSegmentManager::CountAdsInterstitialView(double dollars) { CountView(&DataCurrency::TotalWatchAdsInter, dollars); }

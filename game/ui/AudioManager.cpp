@@ -9,6 +9,7 @@
 static std::map<std::string, std::shared_ptr<Sound>> players; // by clip name
 static int hotel = 0;
 static std::string mapMusic; // the file that plays on the map, or played last
+static bool silent = false;
 
 static float VolumeOf(const std::string& name) {
 	return Contains(TableManager::Get().tableAudio->music, name) ? AudioManager::GetMusicVolume()
@@ -21,12 +22,13 @@ static std::string PathOf(const std::string& name) { // a hotel's own clip hides
 
 void AudioManager::PlayAudio(const std::string& name) {
 	float volume = VolumeOf(name);
-	if (volume <= 0) return;
+	bool loops = Contains(TableManager::Get().tableAudio->audio_loop, name);
+	if (volume <= 0 || (silent && !loops)) return;
 	auto& player = players[name];
 	if (!player) player = Audio::Load(PathOf(name));
 	if (!player) return;
-	player->SetVolume(volume);
-	player->Play(Contains(TableManager::Get().tableAudio->audio_loop, name));
+	player->SetVolume(silent ? 0 : volume);
+	player->Play(loops);
 }
 void AudioManager::PlayButtonAudio() { PlayAudio("Sound_Button"); }
 void AudioManager::PlaySoundThank(bool isMale, int indexSound) {
@@ -48,9 +50,14 @@ void AudioManager::PauseAll() {
 void AudioManager::UnPauseAll() {
 	for (auto& [name, player] : players) {
 		if (!player) continue;
-		player->SetVolume(VolumeOf(name));
+		player->SetVolume(silent ? 0 : VolumeOf(name));
 		player->Resume();
 	}
+}
+void AudioManager::SetSilent(bool on) {
+	silent = on;
+	for (auto& [name, player] : players)
+		if (player) player->SetVolume(silent ? 0 : VolumeOf(name));
 }
 
 void AudioManager::SetHotel(int hotelId) {

@@ -10,6 +10,8 @@ void StopSingleAudio(const std::string& audioName);
 void StopAll();
 void PauseAll();
 void UnPauseAll(); // at the present volumes
+// Nothing is heard, not even what begins meanwhile; music goes on unheard.
+void SetSilent(bool on);
 
 // The hotel whose own clips come before the common ones; 0 for none.
 void SetHotel(int hotelId);

@@ -34,6 +34,10 @@ void UIPopup::SetShowCallBack() {
 	if (auto call = showCallBack) call();
 }
 
+void UIPopup::Started() {
+	SetupButtonsEvent();
+	placeReached(object->name + "_Open");
+}
 void UIPopup::SetupButtonsEvent() {
 	if (btnClose) btnClose->OnTap([this] { OnClickBtnClose(); });
 	if (btnOutSide) btnOutSide->OnTap([this] { OnClickBtnOutSide(); });
@@ -54,6 +58,7 @@ void UIPopup::OnHideAnimation() {
 	Later(this, 0.12f, [this] { SetHideCallBack(); }).Real();
 }
 void UIPopup::SetHideCallBack() {
+	placeReached(object->name + "_Close");
 	Release();
 	if (auto call = hideCallBack) call();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Callback.h"
 #include "engine/Tween.h"
 #include "engine/ui/Button.h"
 
@@ -22,7 +23,10 @@ public:
 	virtual void OnHideAnimation();
 	virtual void SetHideCallBack(); // leaves, then tells whoever waits for it
 	virtual void SetShowCallBack();
-	void Started() override { SetupButtonsEvent(); }
+	void Started() override;
+
+	// It opened, or the player closed it: "UIGameWin(Clone)_Close".
+	static inline Signal<const std::string&> placeReached;
 
 	void Release(); // closes at once, without a word to anybody
 	void LockButtons() { SetTouchable(false); }

@@ -16,6 +16,11 @@ void UpgradeDetailController::Started() {
 void UpgradeDetailController::Select(int ofHotel, int ofId) {
 	hotel = ofHotel;
 	id = ofId;
+	btnSpeedUpAds->Offer([ofHotel, ofId] { UpgradeShop::SpeedUpByVideo(ofHotel, ofId); },
+		[this] {
+			Refresh();
+			UpgradeClaimController::OpenIfDelivered(hotel);
+		});
 	Refresh();
 	fade.Kill();
 	imgItem->object->alpha = 0;
@@ -45,6 +50,8 @@ void UpgradeDetailController::Refresh() {
 	txtDeliverTime->text = DeliveryTime(steps.next->timeDelivery);
 	btnUpgrade->SetPrice({.coins = steps.next->costCoin, .gems = steps.next->costGem, .hotel = hotel});
 	btnSpeedUp->SetPrice({.gems = UpgradeShop::SpeedUpPrice(steps.secondsLeft)});
+	int sooner = UpgradeShop::VideoTime(steps.secondsLeft);
+	btnSpeedUpAds->ShowReward(sooner < steps.secondsLeft ? "-" + DeliveryTime(sooner) : Localisation::Term("Upgrade/now"));
 }
 
 void UpgradeDetailController::Upgrade() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/Localised.h"
 #include "game/player/PriceButton.h"
+#include "game/services/VideoButton.h"
 #include "game/upgrades/UpgradePoints.h"
 #include "game/upgrades/UpgradePropertyItem.h"
 
@@ -13,10 +14,11 @@ public:
 	Ref<Image> imgItem, imgTimerProgress;
 	Ref<Button> btnInfo;
 	Ref<PriceButton> btnUpgrade, btnSpeedUp;
+	Ref<VideoButton> btnSpeedUpAds;
 	Ref<Object> lockRoot, fullRoot, availableRoot, countDownRoot; // one for each state
 	std::vector<Ref<UpgradePropertyItem>> upgradePropertyItems;
 	FIELDS_OF(Component, txtName, txtTimer, txtDeliverTime, txtUnlock, points, imgItem, imgTimerProgress, btnInfo, btnUpgrade,
-		btnSpeedUp, lockRoot, fullRoot, availableRoot, countDownRoot, upgradePropertyItems)
+		btnSpeedUp, btnSpeedUpAds, lockRoot, fullRoot, availableRoot, countDownRoot, upgradePropertyItems)
 
 	void Select(int ofHotel, int ofId);
 	void Refresh(); // as it stands now

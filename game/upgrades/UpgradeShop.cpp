@@ -78,6 +78,23 @@ bool UpgradeShop::SpeedUp(int hotel, int id) {
 	return true;
 }
 
+int UpgradeShop::VideoTime(int secondsLeft) {
+	const TableGlobal& table = *TableManager::Get().tableGlobal;
+	bool halves = table.enableWatchAdsDouble == 1 && secondsLeft > table.upgradeTimeEndWatchAdsDouble;
+	return std::min(halves ? secondsLeft / 2 : table.upgradeTimeDecrease, secondsLeft);
+}
+void UpgradeShop::SpeedUpByVideo(int hotel, int id) {
+	UpgradeSteps steps(hotel, id);
+	if (steps.state != Upgrade_State::Count_Down) return; // it came meanwhile
+	auto& upgrades = DataManager::Get().GetDataHotel(hotel)->upgrade;
+	auto saved = upgrades.GetModel(id);
+	DateTime delivery = TimeUtils::GetGameClockTime() + (steps.secondsLeft - VideoTime(steps.secondsLeft));
+	saved->w_ad += 1;
+	saved->time_dv = DateTimeUtils::GetStringFormatExact(delivery);
+	upgrades.SaveModel(saved);
+	EventManager::Fire(SpeedUpAdsUpgradeEvent{id});
+}
+
 void UpgradeShop::Claim(int hotel, const UpgradeData& level) {
 	auto& upgrades = DataManager::Get().GetDataHotel(hotel)->upgrade;
 	auto saved = upgrades.GetModel(level.id);

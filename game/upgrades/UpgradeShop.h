@@ -16,6 +16,8 @@ bool Buy(int hotel, const UpgradeData& level, const Price& price);
 
 int SpeedUpPrice(int secondsLeft); // in gems
 bool SpeedUp(int hotel, int id);   // what is on its way is delivered now
+int VideoTime(int secondsLeft);    // how many seconds a video takes off
+void SpeedUpByVideo(int hotel, int id);
 
 // Puts the delivered level to use.
 void Claim(int hotel, const UpgradeData& level);

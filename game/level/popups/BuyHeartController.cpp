@@ -12,14 +12,18 @@ static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
 void BuyHeartController::OnShow() {
 	btnBuy->SetPrice({.gems = Table().heartCost});
 	txtNumHeart->text = "+" + std::to_string(Table().heartBuyNum);
+	btnWatch->ShowReward("+" + std::to_string(Table().heartRewardVideoNum), "heart");
 	UIPopup::OnShow();
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Heart, TopBarItem::Gem}});
 }
 void BuyHeartController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnBuy->OnBuy([this] { Buy(); });
+	btnWatch->Offer([] { HeartManager::AddHeart(Table().heartRewardVideoNum); }, [this] { OnHideAnimation(); });
 }
-void BuyHeartController::Frame(float) { btnBuy->usable = !HeartManager::IsFull(); } // hearts grow meanwhile
+void BuyHeartController::Frame(float) { // hearts grow meanwhile
+	btnBuy->usable = btnWatch->Get<Button>()->usable = !HeartManager::IsFull();
+}
 
 void BuyHeartController::Buy() {
 	if (HeartManager::IsFull()) return;

@@ -9,8 +9,10 @@
 #include "game/level/LevelManager.h"
 #include "game/level/LevelReport.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/TopBarCounter.h"
+#include "game/services/WatchAdsManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/MoveLine.h"
 #include "game/ui/PopupManager.h"
@@ -28,7 +30,24 @@ void UIGameWin::InitData(const WinReward& won) {
 	btnGreat->object->SetActive(onlyMap);
 	btnNext->object->SetActive(!onlyMap);
 	btnClose->object->SetActive(!onlyMap);
+	OfferDouble();
 	TrackWin();
+}
+
+void UIGameWin::OfferDouble() {
+	int hotel = GamePlayManager::currentHotel, coins = reward.Total();
+	btnWatchAd->object->SetActive(coins > 0 && GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockAdsWin) &&
+		WatchAdsManager::CanWatchAdsDoubleCoin());
+	btnWatchAd->ShowReward("+" + std::to_string(coins), "coin");
+	auto pay = [hotel, coins] {
+		CurrencyManager::AddCoin(
+			hotel, coins, false, {{"location", GameAnalytics::GetTrackingLocation()}, {"change_type", "GameWinAds"}});
+		WatchAdsManager::CountWatchAdsDoubleCoin();
+	};
+	btnWatchAd->Offer(pay, [this, coins] {
+		btnWatchAd->object->SetActive(false);
+		CountTo(2 * coins);
+	});
 }
 
 void UIGameWin::TrackWin() const {
@@ -114,7 +133,7 @@ void UIGameWin::SetupButtonsEvent() {
 }
 
 void UIGameWin::SetTouchable(bool on) {
-	for (auto& button : {btnNext, btnGreat, btnClose}) button->locked = !on;
+	for (Button* button : {btnNext.Get(), btnGreat.Get(), btnClose.Get(), btnWatchAd->Get<Button>()}) button->locked = !on;
 }
 
 void UIGameWin::Leave(const char* report, bool toMap) {

@@ -3,6 +3,7 @@
 #include "game/level/WinReward.h"
 #include "game/level/popups/AnimDoubleRewardHard.h"
 #include "game/level/popups/WinLine.h"
+#include "game/services/VideoButton.h"
 #include "game/ui/UIPopup.h"
 
 // A level was won: shows its coins one after the other. The player leaves for the next level or, from the third win on, for
@@ -17,9 +18,10 @@ public:
 	Ref<Text> txtTotalCoin;
 	Ref<AnimDoubleRewardHard> animDouble;
 	Ref<Button> btnNext, btnGreat;
+	Ref<VideoButton> btnWatchAd;           // doubles the coins
 	std::vector<Ref<Object>> listMoveLine; // the coins that fly to the counter
 	FIELDS_OF(UIPopup, txtLevel, result, panelWin, mainChar, groupBtn, listStar, lineGold, lineLike, lineSmile, lineMatchKey,
-		lineRules, iconMissKey, iconMissOrder, iconTrash, txtTotalCoin, animDouble, btnNext, btnGreat, listMoveLine)
+		lineRules, iconMissKey, iconMissOrder, iconTrash, txtTotalCoin, animDouble, btnNext, btnGreat, btnWatchAd, listMoveLine)
 
 	static UIGameWin* Open(const WinReward& reward);
 	void OnShowAnimation() override;
@@ -38,6 +40,7 @@ private:
 	void TrackWin() const;
 	void Leave(const char* report, bool toMap);
 	void FlyCoins();
+	void OfferDouble();
 
 	WinReward reward;
 	int shownCoins = 0;

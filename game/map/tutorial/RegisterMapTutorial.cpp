@@ -8,6 +8,7 @@
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/HeartManager.h"
+#include "game/services/AllAdsManager.h"
 
 static bool StartAt(TUTORIAL_LOCATION location, int level) {
 	if (!TutorialMapManager::IsTutorialTrigger(location, level, GamePlayManager::currentHotel)) return false;
@@ -32,6 +33,7 @@ static void Try(BoostType type) {
 
 void RegisterMapTutorial() {
 	Templates::Know<TutorialGetPosition>();
+	AllAdsManager::isTutorialRunning = [] { return TutorialMapManager::IsRunning(); };
 	MapController::AddAutoPopup(AutoPopup::LoseHeart, ExplainHearts);
 	MapController::AddAutoPopup(AutoPopup::MapTutorial, ShowNextTutorial);
 	LevelGoalController::onShowOnMap.Add<OnLevelGoal>();
