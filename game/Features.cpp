@@ -11,6 +11,7 @@ void RegisterMap();
 void RegisterMapTutorial();
 void RegisterNavi();
 void RegisterNet();
+void RegisterPrompts();
 void RegisterServices();
 void RegisterSupport();
 void RegisterTutorial();
@@ -33,4 +34,5 @@ void RegisterFeatures() {
 	RegisterTutorial();
 	RegisterUpgrades();
 	RegisterEconomy();
+	RegisterPrompts();
 }

@@ -15,7 +15,7 @@ public:
 	struct Result {
 		bool won = false;
 		double seconds = 0;
-		int score = 0; // towards the goal
+		int score = 0;  // towards the goal
 		int missed = 0; // orders
 	};
 	Result Play(int hotel, int number);

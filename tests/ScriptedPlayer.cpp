@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/Game.h"
 #include "game/base/TimeUtils.h"
+#include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
@@ -57,6 +58,7 @@ void ScriptedPlayer::WaitForMap() {
 	levels.SetLevelMap(1, std::max(levels.GetLevelMap(1), 1));
 	WaitUntil(GameUtils::InSceneMap);
 	for (auto& tutorial : TableManager::Get().tableTutorialMap->configs) DataManager::Get().tutorial.SetInt(tutorial.save_key, 1);
+	for (auto prompt : {"claim_rate", "popup_fb"}) DataManager::Get().common.SetInt(prompt, 1);
 	Wait(0.3);
 }
 void ScriptedPlayer::WaitForMap(int hotel, int level) {

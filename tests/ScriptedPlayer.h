@@ -14,7 +14,7 @@ public:
 
 	void Wait(double seconds);
 	void LetTimePass(double seconds) { playedBefore += seconds; } // on the device's clock, while nobody plays
-	void WaitForMap();                     // as somebody who has won the first level, and seen all tutorials
+	void WaitForMap();                     // as somebody who has won the first level, seen all tutorials and answered all prompts
 	void WaitForMap(int hotel, int level); // the same, who plays this level next
 	// Waits until an object of that name can be seen; fails after so many seconds.
 	void WaitFor(const std::string& name, double atMost = 20);

@@ -4,9 +4,12 @@
 #include "engine/App.h"
 #include "engine/Localisation.h"
 #include "engine/ui/Screen.h"
+#include "game/base/AppVersion.h"
+#include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/data/VideoTables.h"
 #include "game/economy/PracticeSheet.h"
 #include "game/economy/UIOffer.h"
 #include "game/level/GamePlayManager.h"
@@ -32,6 +35,12 @@
 #include "game/player/HeartManager.h"
 #include "game/player/RewardBubble.h"
 #include "game/player/UIGameReward.h"
+#include "game/prompts/ReviewSheet.h"
+#include "game/prompts/UIRate.h"
+#include "game/prompts/UIRecommendLogin.h"
+#include "game/prompts/UIRewardRate.h"
+#include "game/prompts/UIRewardUpdate.h"
+#include "game/prompts/UpdateVersionController.h"
 #include "game/services/PracticeFilms.h"
 #include "game/services/support/UIGiftCode.h"
 #include "game/ui/PopupManager.h"
@@ -64,6 +73,7 @@ private:
 	void WinLevel(const std::string& name);
 	void ShowAccounts();
 	void ShowSupport();
+	void ShowPrompts();
 
 	ScriptedPlayer player;
 	Vec2 size;
@@ -109,6 +119,26 @@ void Tour::ShowSupport() {
 	Show("about-links", UISettingAbout::Open);
 	ShowAccounts();
 	table = before;
+}
+
+void Tour::ShowPrompts() {
+	Show("invitation", UIRecommendLogin::Open);
+	Show("thank-you", UIRewardRate::Open);
+	Show("rating", UIRate::Open);
+	Show("rating-sheet", [this] {
+		ReviewSheet::Open();
+		player.Wait(.6);
+		PopupManager::Find<ReviewSheet>()->stars[3]->Get<Button>()->Tap();
+	});
+	TableManager::Get().tableGlobal->linkRateAndroid = "?";
+	TableUpdateVersion& update = *TableManager::Get().tableUpdate;
+	update.update_data.version = "99";
+	Show("update", UpdateVersionController::Offer);
+	update.reward_update = {AppVersion,
+		{{.type = RewardType::Gem, .number = 30}, {.type = RewardType::Rocket, .number = 2},
+			{.type = RewardType::InfiniteLives, .number = 3600}}};
+	DataManager::Get().common.SetString("last_ver", "0.9");
+	Show("update-present", UIRewardUpdate::Offer);
 }
 
 void Tour::Take(const std::string& what, double seconds) {
@@ -214,6 +244,7 @@ void Tour::ShowMap() {
 	Take("film-ended", 12);
 	film->object->Destroy();
 	Show("settings", UISetting::Open);
+	ShowPrompts();
 	ShowSupport();
 	Show("language", UILanguage::Open);
 	Show("message", [] { UIUtils::UnExpectedErrorNotice(); });

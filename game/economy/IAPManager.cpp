@@ -11,6 +11,7 @@
 #include "game/net/APIHandler.h"
 #include "game/net/PlayerRequests.h"
 #include "game/services/UserSegmentManager.h"
+#include "game/services/support/SupportPage.h"
 #include "game/ui/UIUtils.h"
 
 // ---- what is sold
@@ -108,7 +109,11 @@ void IAPManager::Report(const Payment& payment, const Offer& offer) const {
 // ---- buying
 
 static void SayNothingWasBought() {
-	UIUtils::ShowMsgBox({.title = "Shop/not_bought", .message = "Shop/not_bought_text", .yesText = "OK"});
+	UIUtils::ShowMsgBox({.title = "Shop/not_bought",
+		.message = "Shop/not_bought_text",
+		.yesText = "OK",
+		.noText = "Setting/help",
+		.chooseNo = [] { SupportPage::Instance()->Open(); }});
 }
 
 void IAPManager::BuyProduct(const Offer& offer, UIPopup& popup, std::function<void()> atLast) {

@@ -7,6 +7,7 @@
 #include "game/net/PlayerRequests.h"
 #include "game/net/SocialPlatformManager.h"
 #include "game/net/UIChooseData.h"
+#include "game/net/UIRewardFB.h"
 #include "game/net/UISignIn.h"
 
 // The texts of the login name the player's country. Until it is known, each start asks.
@@ -24,7 +25,7 @@ static void GetPlayerCountry() {
 }
 
 void RegisterNet() {
-	Templates::Know<ChooseDataItem, UIChooseData, UISignIn>();
+	Templates::Know<ChooseDataItem, UIChooseData, UIRewardFB, UISignIn>();
 	DataSyncUtils::KeptKeys().push_back(SocialPlatformManager::KnownEntry);
 	DownloadData::steps.Add(44, APIConstants::InitAPIServerCfg);
 	DownloadData::steps.Add(50, [] { APIServerManager::Instance()->DoLogin(); });

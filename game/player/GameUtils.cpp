@@ -29,7 +29,8 @@ void GameUtils::SaveGameRewardItem(const GameRewardItem& reward, bool raiseEvent
 		Guarded(nullptr, "reward", [&] { grant(reward, raiseEvent, data); }); // one that fails doesn't take the others with it
 }
 void GameUtils::SaveListGameRewardItem(const std::vector<GameRewardItem>& rewards, bool raiseEvent, const AnalyticsData& data) {
-	for (auto& reward : rewards) SaveGameRewardItem(reward, raiseEvent, data);
+	for (auto& reward : rewards)
+		if (reward.IsShown()) SaveGameRewardItem(reward, raiseEvent, data); // a present never takes anything
 }
 void GameUtils::MinusGameRewardItem(const GameRewardItem& reward, bool raiseEvent, const AnalyticsData& data) {
 	if (auto& take = RewardKinds::Of(reward.type).take) take(reward, raiseEvent, data);
