@@ -13,6 +13,7 @@ void RegisterNavi();
 void RegisterNet();
 void RegisterPrompts();
 void RegisterServices();
+void RegisterShop();
 void RegisterSupport();
 void RegisterTutorial();
 void RegisterUpgrades();
@@ -34,5 +35,6 @@ void RegisterFeatures() {
 	RegisterTutorial();
 	RegisterUpgrades();
 	RegisterEconomy();
+	RegisterShop();
 	RegisterPrompts();
 }

@@ -21,7 +21,7 @@ TEST_F(KitTest, APriceIsPaidOnceByWhoHasTheGems) {
 	player.Wait(.6);
 	EXPECT_EQ(button.txtPrice->colour, button.tooDear);
 	player.Tap("btnBuy");
-	EXPECT_EQ(player.Read("UITips(Clone)/txtMsg"), "Gems you still need: " + std::to_string(button.price.gems));
+	EXPECT_EQ(player.Read("UISmallIAP(Clone)/txtTitle"), "Gems you still need: " + std::to_string(button.price.gems));
 	CurrencyManager::SetGem(1000);
 	player.Wait(.1);
 	EXPECT_EQ(button.txtPrice->colour, Text().colour);

@@ -163,6 +163,10 @@ TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
 	player.Wait(0.6);
 	EXPECT_EQ(player.Read("txtPrice"), "50");
 	player.Tap("btnBuy"); // too dear now
+	player.Wait(.6);
+	EXPECT_EQ(player.Read("UISmallIAP(Clone)/txtTitle"), "Gems you still need: 20");
+	player.Hit(Key::Escape);
+	player.Wait(.3);
 	EXPECT_EQ(CurrencyManager::GetGem(), 30);
 	EXPECT_FALSE(GamePlayManager::hasGameResult);
 	player.Tap("btnClose");

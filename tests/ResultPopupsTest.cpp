@@ -255,6 +255,9 @@ TEST_F(ResultPopupsTest, TryingAgainNeedsAHeart) {
 	player.Tap("btnPlay");
 	player.Wait(0.6);
 	player.Tap("btnBuy"); // a gem is missing
+	player.Wait(0.6);
+	player.Hit(Key::Escape); // the offer of gems
+	player.Wait(0.6);
 	EXPECT_EQ(HeartManager::GetHeart(), 0);
 	CurrencyManager::SetGem(100);
 	player.Tap("btnBuy");

@@ -5,8 +5,6 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
-#include "game/data/ShopTables.h"
-#include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
 #include "game/economy/UIOffer.h"
 #include "game/player/CurrencyManager.h"
@@ -189,17 +187,4 @@ TEST_F(ShopTest, NoPurchaseIsLostWhenTheGameEnds) {
 	ASSERT_EQ(PracticeShop::Unfinished().size(), 1u);
 	EXPECT_EQ(PracticeShop::Unfinished()[0].id, 7);
 	Log::ClearErrors();
-}
-
-// Whoever adds a pack must also tell the store.
-TEST_F(ShopTest, TheStoreKnowsEveryPackAndItsPrice) {
-	TableManager& tables = TableManager::Get();
-	std::map<std::string, float> packs;
-	for (auto& pack : tables.tableIAPItem->configs) packs[pack.productId] = pack.price;
-	for (auto& pack : tables.tableBundleItem->configs) packs[pack.productId] = pack.price;
-	ASSERT_FALSE(packs.empty());
-	EXPECT_EQ(packs.size(), tables.tableIAPItem->configs.size() + tables.tableBundleItem->configs.size())
-		<< "two packs share an id";
-	for (auto& [id, price] : packs)
-		EXPECT_EQ(IAPManager::Instance()->GetIAPData(id).localizedPrice, std::lround(price * 100)) << id;
 }

@@ -125,6 +125,9 @@ TEST_F(UpgradesTest, GemsReplaceMissingCoins) {
 	player.Tap("upgradeDetail/btnUpgrade"); // 91 coins are missing; a gem pays for 10
 	player.Wait(0.6);
 	player.Tap("btnBuy"); // a gem is missing
+	player.Wait(0.6);
+	player.Hit(Key::Escape); // the offer of gems
+	player.Wait(0.6);
 	ExpectMoney(59, 9);
 	player.Tap("UIUpgradeConvert(Clone)/btnClose");
 	player.Wait(0.6);

@@ -12,6 +12,8 @@
 #include "game/data/VideoTables.h"
 #include "game/economy/PracticeSheet.h"
 #include "game/economy/UIOffer.h"
+#include "game/economy/shop/IAPSmallController.h"
+#include "game/economy/shop/ShopController.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/BoostHelper.h"
 #include "game/level/popups/BuyBoostController.h"
@@ -250,6 +252,10 @@ void Tour::ShowMap() {
 	Show("message", [] { UIUtils::UnExpectedErrorNotice(); });
 	Show("coming-soon", [] { PopupManager::OpenPopup("Prefabs/UI/Map/UIComingSoon"); });
 	Show("hotels", NaviController::Open);
+	Show("shop", [] { ShopController::Open(); });
+	Show("shop-all", [] { ShopController::Open(SHOP_TAB::GEM, true); });
+	Show("shop-helpers", [] { ShopController::Open(SHOP_TAB::BOOST); });
+	Show("small-offer", [] { IAPSmallController::Open(12); });
 	Show("offer", offer);
 	Show("practice-sheet", [] { PracticeSheet::Open("$2.99"); });
 	Show("chest", chest, .7);

@@ -31,8 +31,8 @@ void ScrollView::Arrange(float Vec2::*axis) {
 	if (o.anchorMin.*axis != o.anchorMax.*axis) o.size.*axis = 0;
 	o.anchorMin.*axis = o.anchorMax.*axis = across ? 0 : 1;
 	scrolled = Within(scrolled, Range());
-	float moved = scrolled.*axis + stretch.*axis;
-	o.at.*axis = across ? o.size.x * o.pivot.x - moved : moved - o.size.y * (1 - o.pivot.y);
+	float moved = scrolled.*axis + stretch.*axis, free = std::max(0.f, o.Parent()->Size().x - o.Size().x);
+	o.at.*axis = across ? free / 2 + o.size.x * o.pivot.x - moved : moved - o.size.y * (1 - o.pivot.y);
 	if (thumb) ArrangeThumb(axis);
 }
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Touch.h"
 
 // Moves an object that is larger than its parent: by dragging, with the wheel, or from code. The parent is the view; with a Mask it cuts
-// off what doesn't fit.
+// off what doesn't fit. A row that is shorter than the view stands in its middle, a short column at its top.
 class ScrollView : public Element, public DragListener {
 public:
 	Ref<Object> content;

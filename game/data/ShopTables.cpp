@@ -8,8 +8,8 @@ void TableManager::ReadShopTables(const TableReader& read) {
 	read(tableIAP, "table_iap", &TableIAP::configs);
 	read(tableBooster, "table_booster", &TableBooster::datas);
 	for (auto& booster : tableBooster->datas) { // a negative price would fill the purse, and a negative number take helpers away
-		booster.cost = std::max(booster.cost, 0);
-		booster.quantity = std::max(booster.quantity, 0);
+		for (auto number : {&BoostData::cost, &BoostData::quantity, &BoostData::cost_shop, &BoostData::quantity_shop})
+			booster.*number = std::max(booster.*number, 0);
 	}
 	read(tableIAPSmall, "table_iap_small");
 	read(tableStarterPack, "table_starterpack_welcome");

@@ -7,6 +7,7 @@
 struct TableGlobal {
 	// ---- when features open
 	UnlockData unlockFirstPurchase = UnlockData::At(1, 1, 6), upgradeUnlock = UnlockData::At(1, 1, 4);
+	UnlockData shopUnlock = UnlockData::At(1, 1, 4);
 	UnlockData unlockEndless = UnlockData::At(1, 1, 25), naviUnlock = UnlockData::At(1, 1, 9);
 	UnlockData worldTourUnlock = UnlockData::At(1, 1, 12), tulipUnlock = UnlockData::At(1, 1, 23);
 	UnlockData unlockAdsWin = UnlockData::At(1, 1, 2), unlockDailyBonus = UnlockData::At(1, 1, 5);
@@ -97,7 +98,7 @@ struct TableGlobal {
 	int minimumPlayedLevels = 20;
 	int resetCachedTeamDataThreshHold = 5, refreshMyTeamDataThreshHold = 3;
 
-	FIELDS(unlockFirstPurchase, upgradeUnlock, unlockEndless, naviUnlock, worldTourUnlock, tulipUnlock, unlockAdsWin,
+	FIELDS(unlockFirstPurchase, upgradeUnlock, shopUnlock, unlockEndless, naviUnlock, worldTourUnlock, tulipUnlock, unlockAdsWin,
 		unlockDailyBonus, unlockFreeCoinTopBar, watchAdsUnlock, loginFaceBookUnlock, starGiftUnlock, fashionUnlock,
 		unlockDecorate, backPackUnlock, unlockGreatBtn, unlockEventHT, halloweenUnlock, halloweenUnlockDropDown, unlockOcean,
 		unlockTeam, recommendJoinTeamUnlock, miniGameUnlock, miniGamePromoteUnlock, unlockDailyHappiness, unlockFindingTreasure,

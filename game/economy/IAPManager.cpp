@@ -157,8 +157,9 @@ void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBox
 bool IAPManager::ShowPaidGoods() {
 	auto offers = GetOffers();
 	for (auto& payment : PracticeShop::Unfinished()) {
-		auto offer = std::find_if(offers.begin(), offers.end(), [&](auto& each) { return each.productId == payment.productId; });
-		if (offer == offers.end()) { // another version of the game may know it
+		auto offer =
+			std::find_if(offers.rbegin(), offers.rend(), [&](auto& each) { return each.productId == payment.productId; });
+		if (offer == offers.rend()) { // another version of the game may know it
 			Log::Error("Nobody knows what was paid for: " + payment.productId);
 			continue;
 		}

@@ -8,7 +8,8 @@
 // What was paid for arrives once, whatever happens. If its popup is gone by then, or the game was, the map hands it out.
 class IAPManager : public SingletonPersistent<IAPManager> {
 public:
-	// In a feature's Register function. `list` is asked whenever somebody needs to know.
+	// In a feature's Register function. `list` is asked whenever somebody needs to know. Of two that sell the same product, the one that
+	// was added last counts.
 	static void AddOffers(std::vector<Offer> (*list)());
 	static std::vector<Offer> GetOffers(); // of all features
 

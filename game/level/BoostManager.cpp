@@ -18,6 +18,7 @@ bool BoostManager::IsUnLock(BoostType type) {
 	if (!row || !HotelDataManager::IsUnLock(row->hotelId)) return false;
 	return DataManager::Get().currency.GetLevelMap(row->hotelId) >= row->unlockAtLvl - 1;
 }
+bool BoostManager::IsUnlockAnyBoost() { return std::any_of(std::begin(BeforeLevels), std::end(BeforeLevels), IsUnLock); }
 
 void BoostManager::ExplainLock(BoostType type, Object& button) {
 	const BoostData* row = TableManager::Get().tableBooster->GetBoostData(type);

@@ -31,7 +31,7 @@ void PriceButton::OnBuy(std::function<void()> buy) {
 	OnTap([this, buy = std::move(buy)] {
 		if (!object->Live()) return; // its popup leaves: this was sold
 		int missing = price.gems - CurrencyManager::GetGem();
-		if (missing > 0) return UIUtils::OpenSmallIAP(missing, *object);
+		if (missing > 0) return UIUtils::OpenSmallIAP(missing);
 		buy();
 	});
 }

@@ -21,7 +21,7 @@ public:
 	FIELDS_OF(Button, price, tooDear, imgIcon, imgIcon2, txtPrice, txtPrice2)
 
 	void SetPrice(const Price& newPrice);
-	// Called by a tap of a player who has the gems; others are told how many are missing. What to do about missing coins is the
+	// Called by a tap of a player who has the gems; others are offered some. What to do about missing coins is the
 	// seller's business.
 	void OnBuy(std::function<void()> buy);
 

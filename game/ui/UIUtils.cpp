@@ -29,10 +29,6 @@ void UIUtils::ShowLoadIndicator(float time, std::function<void()> onHideCallBack
 }
 void UIUtils::HideLoadIndicator(const std::string& suffixName) { PopupManager::ClosePopups(LoadIndicator, suffixName); }
 
-void UIUtils::OpenSmallIAP(int gemNeed, const Object& button) {
-	TipText::Create(button, "missing_gems", {{"NUM", std::to_string(gemNeed)}});
-}
-
 void UIUtils::ShowTipPopup(const TipPopupData& data, float duration) {
 	auto* tip = OpenOverlay<TipText>("Prefabs/UI/Common/UITipPopup");
 	if (!tip) return;

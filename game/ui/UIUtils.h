@@ -17,8 +17,8 @@ void NoInternetConnection(std::function<void()> callBack = {}); // called when t
 void ShowLoadIndicator(float time = 5, std::function<void()> onHideCallBack = {}, const std::string& suffixName = "");
 void HideLoadIndicator(const std::string& suffixName = "");
 
-// So many gems are missing to pay for what this button sells: says so.
-void OpenSmallIAP(int gemNeed, const Object& button);
+// So many gems are missing to pay for something: offers some. The shop, which this room doesn't know, says how.
+inline std::function<void(int gemNeed)> OpenSmallIAP = [](int) {};
 
 // A message that rises in the middle of the screen.
 void ShowTipPopup(const TipPopupData& data, float duration = 1.5f);

@@ -1,0 +1,53 @@
+#include "game/economy/shop/BundleController.h"
+#include "engine/Template.h"
+#include "game/data/TableManager.h"
+#include "game/economy/shop/BundleItem.h"
+#include "game/economy/shop/ShopController.h"
+#include "game/economy/shop/ShopOffers.h"
+#include "game/level/BoostManager.h"
+#include "game/ui/AudioManager.h"
+
+constexpr size_t PlaceOfMore = 3;
+
+void BundleController::Init(bool hideShowMoreBtn) {
+	if (content->Children().empty()) {
+		AddBundles();
+		AddPacks();
+		if (hideShowMoreBtn) return ShowMore();
+	}
+	PlayShowAnim();
+}
+
+void BundleController::AddBundles() {
+	for (auto& data : TableManager::Get().tableBundleItem->configs) {
+		if (data.bundle_object == 1 && !BoostManager::IsUnlockAnyBoost()) continue;
+		Object* bundle = Templates::Open("prefabs/ui/shop/BundleItem", *content);
+		bundle->Get<BundleItem>()->Init(data);
+		bundle->SetActive(data.isShowStart);
+	}
+}
+
+void BundleController::AddPacks() {
+	auto& packs = TableManager::Get().tableIAPItem->configs;
+	Object* column = nullptr;
+	for (size_t i = 0; i < packs.size(); ++i) {
+		if (i % 2 == 0) column = Templates::Open("prefabs/ui/shop/PackColumn", *content);
+		column->SetActive(i <= PlaceOfMore);
+		auto* item = Templates::Open("prefabs/ui/shop/IAPItem", *column)->Get<IAPItem>();
+		item->Init(packs[i]);
+		item->btnBuy->OnTap([offer = ShopOffers::Of(packs[i])] { ShopController::BuyProduct(offer); });
+		if (i != PlaceOfMore) continue;
+		more = item;
+		more->ShowViewMore(true);
+		more->btnViewMore->OnTap([this] {
+			AudioManager::PlayButtonAudio();
+			ShowMore();
+		});
+	}
+}
+
+void BundleController::ShowMore() {
+	if (more) more->ShowViewMore(false);
+	for (auto& item : content->Children()) item->SetActive(true);
+	PlayShowAnim();
+}

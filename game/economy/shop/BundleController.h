@@ -1,0 +1,15 @@
+#pragma once
+#include "game/economy/shop/IAPItem.h"
+#include "game/economy/shop/ShopPage.h"
+
+// The shop's gems: bundles, then columns of two packs. At first a card leads to those that cost more.
+class BundleController : public ShopPage {
+public:
+	void Init(bool hideShowMoreBtn); // true: everything is there at once
+	void ShowMore();
+
+private:
+	void AddBundles();
+	void AddPacks();
+	Ref<IAPItem> more; // the pack in whose place the card is
+};

@@ -1,0 +1,37 @@
+#include "game/economy/shop/ShopController.h"
+#include "game/economy/IAPManager.h"
+#include "game/ui/HintText.h"
+#include "game/ui/PopupManager.h"
+
+void ShopController::Open(SHOP_TAB tab, bool hideShowMoreBtn) {
+	auto* shop = PopupManager::Find<ShopController>();
+	if (shop) return shop->Get<Tabs>()->Choose(static_cast<int>(tab));
+	shop = PopupManager::Open<ShopController>("Prefabs/UI/Map/UIShop");
+	if (!shop) return;
+	auto* tabs = shop->Get<Tabs>();
+	tabs->Choose(static_cast<int>(tab));
+	tabs->onChoose = [shop] { shop->OpenTab(true); };
+	shop->OpenTab(hideShowMoreBtn);
+}
+
+void ShopController::OpenTab(bool hideShowMoreBtn) {
+	HintText::Hide();
+	if (bundleController->object->Active())
+		bundleController->Init(hideShowMoreBtn);
+	else
+		boostController->Init();
+}
+
+void ShopController::BuyProduct(const Offer& offer) {
+	if (auto* shop = PopupManager::Find<ShopController>()) IAPManager::Instance()->BuyProduct(offer, *shop, [] {});
+}
+
+void ShopController::OnHideAnimation() {
+	if (std::exchange(closing, true)) return;
+	LockButtons();
+	auto leave = [this] { SetHideCallBack(); };
+	if (bundleController->object->Active())
+		bundleController->HideAll(leave);
+	else
+		boostController->HideAll(leave);
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "game/economy/Offer.h"
+#include "game/economy/shop/BoostController.h"
+#include "game/economy/shop/BundleController.h"
+#include "game/ui/Tabs.h"
+#include "game/ui/UIPopup.h"
+
+enum class SHOP_TAB { GEM, BOOST };
+
+// The shop, on the whole screen: gems for money, boosters for gems. It stays open after a purchase.
+class ShopController : public UIPopup {
+public:
+	Ref<BundleController> bundleController;
+	Ref<BoostController> boostController;
+	FIELDS_OF(UIPopup, bundleController, boostController)
+
+	// Leads to that tab if the shop is open already.
+	static void Open(SHOP_TAB tab = SHOP_TAB::GEM, bool hideShowMoreBtn = false);
+	static void BuyProduct(const Offer& offer); // in the open shop
+
+	void OnHideAnimation() override;
+
+private:
+	void OpenTab(bool hideShowMoreBtn);
+	bool closing = false;
+};

@@ -1,0 +1,29 @@
+#include "game/economy/shop/ShopOffers.h"
+#include "game/data/TableManager.h"
+
+template <class Row> static Offer Make(const Row& row, const char* code, const char* changeType) {
+	AnalyticsData report = GameAnalytics::PurchaseReport(changeType);
+	report["detail"] = row.productId;
+	return {.productId = row.productId,
+		.code = code,
+		.name = row.name,
+		.price = row.price,
+		.rewards = row.rewards,
+		.report = std::move(report)};
+}
+
+Offer ShopOffers::Of(const BundleItemData& bundle) {
+	Offer offer = Make(bundle, "BUNDLE", "BUY_IAP_BUNDLE");
+	offer.sale = bundle.sale;
+	return offer;
+}
+Offer ShopOffers::Of(const IAPItemData& pack) { return Make(pack, "IAP", "BUY_IAP_GEM"); }
+
+std::vector<Offer> ShopOffers::GetAll() {
+	TableManager& tables = TableManager::Get();
+	std::vector<Offer> offers;
+	for (auto& bundle : tables.tableBundleItem->configs) offers.push_back(Of(bundle));
+	for (auto& pack : tables.tableIAPItem->configs) offers.push_back(Of(pack));
+	for (auto& pack : tables.tableIAPSmall->default_pack) offers.push_back(Of(pack));
+	return offers;
+}

@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/ui/ScrollView.h"
+
+// A tab of the shop: what it sells stands side by side, and appears one after the other.
+class ShopPage : public ScrollView {
+public:
+	void PlayShowAnim(); // from the left end
+	void HideAll(std::function<void()> onHide);
+};

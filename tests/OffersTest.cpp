@@ -1,0 +1,101 @@
+#include <gtest/gtest.h>
+#include "game/data/ShopTables.h"
+#include "game/data/TableManager.h"
+#include "game/economy/IAPManager.h"
+#include "game/player/GameUtils.h"
+#include "tests/ScriptedPlayer.h"
+
+// Everything that is sold for money: the store knows it, and its old price is true.
+struct OffersTest : testing::Test {
+	ScriptedPlayer player;
+	TableManager& tables = TableManager::Get();
+	void SetUp() override {
+		player.WaitForMap();
+		player.Wait(1); // for the prices
+	}
+
+	// What a reward costs where it is sold by itself.
+	double GemsFor(const GameRewardItem& reward) {
+		const TableGlobal& global = *tables.tableGlobal;
+		if (reward.type == RewardType::Gem) return reward.number;
+		if (reward.type == RewardType::Coin)
+			return static_cast<double>(reward.number) / global.GetUpgradeExchangeRate(GameUtils::GetRewardHotel(reward));
+		if (reward.type == RewardType::InfiniteLives) return reward.number / 3600. * global.heartCost;
+		for (auto& booster : tables.tableBooster->datas)
+			if (ToName(static_cast<BoostType>(booster.type)) == ToName(reward.type))
+				return static_cast<double>(reward.number) * booster.cost_shop / booster.quantity_shop;
+		ADD_FAILURE() << "nobody knows what it costs: " << ToName(reward.type);
+		return 0;
+	}
+	double DollarsFor(const std::vector<GameRewardItem>& rewards) {
+		auto& smallest = tables.tableIAPItem->configs[0];
+		double gems = 0;
+		for (auto& reward : rewards) gems += GemsFor(reward);
+		return gems * smallest.price / smallest.rewards[0].number;
+	}
+	// What a pack is measured by, where that isn't what the player gets at once.
+	std::map<std::string, std::vector<GameRewardItem>> Measures() {
+		std::map<std::string, std::vector<GameRewardItem>> measures;
+		for (auto* vip : {&tables.tableVipPack->vipPack1, &tables.tableVipPack->vipPack2})
+			measures[vip->product_id] = vip->total_reward;
+		for (auto& bank : tables.tablePiggyBank->datas)
+			measures[bank.product_id] = {{.type = RewardType::Gem, .number = bank.unlock_amount}};
+		return measures;
+	}
+};
+
+TEST_F(OffersTest, TheStoreKnowsThemAndOldPricesAreTrue) {
+	std::set<std::string> known, sold;
+	for (auto& product : tables.tableIAP->configs) EXPECT_TRUE(known.insert(product.id).second) << product.id;
+	auto measures = Measures();
+	for (auto& offer : IAPManager::GetOffers()) {
+		SCOPED_TRACE(offer.code + " " + offer.name + " " + offer.productId);
+		EXPECT_TRUE(sold.insert(offer.productId).second) << "another pack has this product id";
+		EXPECT_TRUE(known.contains(offer.productId)) << "table_iap lacks it";
+		EXPECT_EQ(IAPManager::Instance()->GetIAPData(offer.productId).localizedPrice, std::lround(offer.price * 100));
+		EXPECT_GE(offer.sale, 0);
+		ASSERT_LT(offer.sale, 100);
+		auto measure = measures.find(offer.productId);
+		auto& contents = measure == measures.end() ? offer.rewards : measure->second;
+		EXPECT_FALSE(contents.empty());
+		double worth = DollarsFor(contents);
+		if (offer.sale > 0) EXPECT_LE(offer.price * 100 / (100 - offer.sale), worth + .005);
+	}
+	EXPECT_EQ(sold, known) << "table_iap names what nobody sells";
+}
+
+TEST_F(OffersTest, TheShopsTablesFitTogether) {
+	auto& packs = tables.tableIAPItem->configs;
+	ASSERT_GE(packs.size(), 4u);
+	std::map<int, int> gems; // of each pack
+	for (auto& pack : packs) {
+		ASSERT_EQ(pack.rewards.at(0).type, RewardType::Gem) << pack.name;
+		gems[pack.id] = pack.rewards[0].number;
+	}
+	double best = 0, praised = 0; // for a dollar
+	for (auto& bundle : tables.tableBundleItem->configs) {
+		EXPECT_EQ(bundle.rewards.at(0).type, RewardType::Gem) << bundle.name;
+		double value = DollarsFor(bundle.rewards) / bundle.price;
+		best = std::max(best, value);
+		if (bundle.item_type == 2) praised = value;
+	}
+	for (auto& pack : packs) best = std::max(best, DollarsFor(pack.rewards) / pack.price);
+	EXPECT_EQ(praised, best) << "something else is the best value";
+	for (auto& booster : tables.tableBooster->datas)
+		EXPECT_EQ(booster.img_quantity, "x" + std::to_string(booster.quantity_shop)) << booster.name;
+
+	int next = 1;
+	auto& rows = tables.tableIAPSmall->configs;
+	for (auto& row : rows) {
+		SCOPED_TRACE("gems missing: " + std::to_string(row.gem_need_from));
+		EXPECT_EQ(row.gem_need_from, next);
+		next = row.gem_need_to;
+		ASSERT_EQ(row.pack_recommend.size(), 2u);
+		EXPECT_TRUE(gems.contains(row.pack_recommend[1]));
+		if (&row != &rows.back()) EXPECT_GE(gems[row.pack_recommend[0]], next - 1);
+	}
+	for (auto& better : tables.tableIAPSmall->default_pack) {
+		EXPECT_EQ(better.price, .99f);
+		EXPECT_GT(better.rewards.at(0).number, packs[0].rewards[0].number);
+	}
+}
