@@ -4,6 +4,7 @@
 #include "game/base/InternetManager.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
@@ -133,6 +134,18 @@ TEST_F(NaviTest, AHotelThatIsAddedLaterIsAnnounced) {
 		player.WaitForMap();
 		player.WaitFor(expected);
 		EXPECT_EQ(PopupManager::IsNoActivePopup(), expected == std::string("btnPlay2"));
+	}
+}
+
+TEST_F(NaviTest, WhoHadFinishedAHotelThatGrewIsLedOnAfterItsNewLevels) {
+	player.WaitForMap(2, 11);
+	DataManager::Get().GetDataHotel(2)->ShowCompleted = 1;
+	for (int won : {10, 20}) {
+		DataManager::Get().GetDataHotel(2)->SetLevel(won);
+		player.Restart();
+		player.WaitForMap();
+		player.Wait(3);
+		EXPECT_EQ(player.Sees("UICompletedHotel(Clone)"), won == 20);
 	}
 }
 

@@ -328,6 +328,9 @@ void Tour::ShowLodge() {
 	Show("lodge-upgrade", [] { UpgradeController::Open(); });
 	PlayLevel("lodge-level", 8);
 	WinLevel("lodge-won");
+	GoToMap(15);
+	ClearMap("lodge-15");
+	PlayLevel("yeti", 16);
 }
 void Tour::ShowCastle() {
 	GamePlayManager::currentHotel = 3;

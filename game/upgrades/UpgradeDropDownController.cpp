@@ -33,6 +33,7 @@ bool UpgradeDropDownController::Recommend() {
 	return best;
 }
 void UpgradeDropDownController::Refresh() {
+	if (Dead()) return; // its popup has just been closed
 	upgradeSideBar->Refresh();
 	UpgradeClaimController::OpenIfDelivered(GamePlayManager::currentHotel);
 }

@@ -10,10 +10,13 @@
 
 bool UICompletedHotel::OpenIfDue() {
 	const MapData* hotel = HotelDataManager::GetMapDataById(HotelDataManager::currentHotel);
-	if (!HotelDataManager::IsCompleteAllLevel(hotel)) return false;
+	auto told = DataManager::Get().GetDataHotel(HotelDataManager::currentHotel);
+	if (!HotelDataManager::IsCompleteAllLevel(hotel)) {
+		if (told->ShowCompleted) told->ShowCompleted = 0; // it has new levels since
+		return false;
+	}
 	const MapData* next = HotelDataManager::FindNextMapData(hotel->hotel_id);
 	bool isLast = next == hotel;
-	auto told = DataManager::Get().GetDataHotel(hotel->hotel_id);
 	if (!told->ShowCompleted) {
 		if (!isLast) return Open(*hotel, *next);
 		told->ShowCompleted = 1;
