@@ -17,6 +17,7 @@ void RegisterShop();
 void RegisterSupport();
 void RegisterTutorial();
 void RegisterUpgrades();
+void RegisterVideos();
 
 void RegisterFeatures() {
 	static bool done = false;
@@ -37,4 +38,5 @@ void RegisterFeatures() {
 	RegisterEconomy();
 	RegisterShop();
 	RegisterPrompts();
+	RegisterVideos();
 }

@@ -8,11 +8,19 @@
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
 #include "game/level/popups/BuyHeartController.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
 #include "game/player/HeartManager.h"
 #include "game/services/AllAdsManager.h"
+#include "game/services/CheatManager.h"
 #include "game/services/PracticeFilms.h"
+#include "game/services/WatchAdsManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/videos/UIDoubleReward.h"
+#include "game/videos/UIRewardBubbleInfor.h"
+#include "game/videos/UIWatchAds.h"
 #include "tests/ScriptedPlayer.h"
 
 // A player who has a film to watch.
@@ -173,4 +181,182 @@ TEST_F(VideoTest, EachEndGivesItsRewardOnceOrNotAtAll) {
 	player.Tap("PracticeFilm(Clone)/btnClose");
 	player.Wait(.5);
 	expect("the next one", 3, false);
+}
+
+// ---- the ladder
+
+TEST_F(VideoTest, TheLadderRestsAfterFiveAndBeginsAnewEachDay) {
+	using namespace WatchAdsManager;
+	player.WaitForMap(1, 14);
+	auto take = [](int count) {
+		while (count-- > 0) TakeStep();
+	};
+	take(4);
+	EXPECT_TRUE(CanWatchAds());
+	take(1);
+	EXPECT_EQ(GetTimeCoolDownWatch(), 600);
+	UIWatchAds::Open();
+	player.Wait(1);
+	EXPECT_FALSE(player.Sees("btnWatchAds/txtReward"));
+	player.LetTimePass(600);
+	player.Wait(1.1);
+	EXPECT_TRUE(player.Sees("btnWatchAds/txtReward"));
+	EXPECT_TRUE(CanWatchAds());
+
+	take(14);
+	EXPECT_EQ(TakeStep().step, 19);
+	EXPECT_EQ(TakeStep().step, 19); // once more
+	EXPECT_EQ(GetWatchAdsProgress(), 20);
+
+	player.LetTimePass(GetTimeRemaingReset() - 2);
+	player.Wait(1);
+	EXPECT_EQ(GetWatchAdsProgress(), 20);
+	player.Wait(2.5); // the popup stays open over midnight
+	EXPECT_FALSE(player.Find("scrollRect/content").Children()[0]->Find("taken")->Active());
+	take(1);
+	player.Restart();
+	player.WaitForMap();
+	EXPECT_EQ(GetWatchAdsProgress(), 1);
+
+	player.LetTimePass(31 * 86400);
+	EXPECT_EQ(GetWatchAdsProgress(), 0);
+	EXPECT_TRUE(CanWatchAds());
+	take(5);
+	player.LetTimePass(-40 * 86400); // the clock is set back
+	EXPECT_LE(GetTimeCoolDownWatch(), 600);
+}
+
+TEST_F(VideoTest, AWholeLadderGivesWhatItPromises) {
+	player.WaitForMap(1, 14);
+	std::map<std::string, int> all;
+	for (int i = 0; i < 20; ++i)
+		for (auto& reward : WatchAdsManager::TakeStep().rewards) {
+			bool isBooster = GameUtils::GetRewardText(reward)[0] == 'x';
+			all[isBooster ? "boosters" : ToName(reward.type)] += reward.number;
+		}
+	EXPECT_EQ(all, (std::map<std::string, int>{{"Gem", 20}, {"Coin", 700}, {"boosters", 6}, {"InfiniteLives", 2700}}));
+}
+
+TEST_F(VideoTest, EachStepIsPaidAndShown) {
+	player.WaitForMap(1, 14);
+	player.Wait(2);
+	int coins = CurrencyManager::GetCoin(1);
+	player.Tap("btnWatchAds");
+	for (int step = 1; step <= 2; ++step) {
+		player.Wait(1);
+		player.Tap("UIWatchAds(Clone)/btnWatchAds");
+		player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
+		player.Tap("PracticeFilm(Clone)/btnClose");
+		EXPECT_EQ(CurrencyManager::GetCoin(1), coins + 50 * step);
+		player.Wait(4);
+	}
+	auto& cells = player.Find("scrollRect/content").Children();
+	EXPECT_TRUE(cells[1]->Find("taken")->Active());
+	EXPECT_TRUE(cells[2]->Find("now")->Active());
+}
+
+// ---- the bubble, and doubled rewards
+
+TEST(Odds, AddUpToAHundred) {
+	auto coins = [](int number) { return GameRewardItem{.number = number}; };
+	GameRewardItem gem{.type = RewardType::Gem, .number = 100};
+	struct {
+		std::vector<GameRewardItem> rewards;
+		std::vector<double> rates;
+	} cases[]{{{coins(100), gem, coins(100)}, {66.67, 33.33}}, {{coins(1), coins(2), coins(3)}, {33.33, 33.33, 33.34}},
+		{{coins(1), coins(2), coins(3), gem}, {25, 25, 25, 25}}, {{gem}, {100}}, {{}, {}}};
+	for (auto& c : cases) {
+		std::vector<double> rates;
+		for (auto& row : UIRewardBubbleInfor::GetPercentValue(c.rewards)) rates.push_back(row.appearRate);
+		ASSERT_EQ(rates.size(), c.rates.size());
+		for (size_t i = 0; i < rates.size(); ++i) EXPECT_NEAR(rates[i], c.rates[i], 1e-9);
+	}
+}
+
+TEST_F(VideoTest, TheBubbleIsGoneOnceItsGiftWasOpened) {
+	player.WaitForMap(1, 14);
+	EXPECT_FALSE(player.Sees("btnBubble"));
+	DataManager::Get().currency.SetLevelMap(1, 14);
+	GamePlayManager::ReturnToMap();
+	player.Wait(30);
+	player.Tap("btnBubble");
+	player.Wait(.6);
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	EXPECT_TRUE(player.Sees("btnBubble"));
+	player.Tap("btnBubble");
+	player.Wait(.6);
+	player.Tap("UIBubbleAds(Clone)/btnBox");
+	player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
+	player.Tap("PracticeFilm(Clone)/btnClose");
+	player.WaitFor("UIGiftBox(Clone)/txtTap");
+	player.TapAt({700, -300});
+	player.Wait(3);
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+	EXPECT_FALSE(player.Sees("btnBubble"));
+}
+
+// Whatever the player and the film do, exactly one answer comes, and once.
+TEST_F(VideoTest, ARewardIsTakenOnceOrDoubledOnce) {
+	player.WaitForMap();
+	player.Wait(2);
+	struct {
+		std::string steps,
+			answer; // d: double, w: watches to the end, l: leaves early, n: none ready, c: closes, t: takes it as it is
+	} cases[]{{"c", "1"}, {"t", "1"}, {"cc", "1"}, {"dw", "2"}, {"dlc", "1"}, {"dldw", "2"}, {"dlt", "1"}, {"dwc", "2"}};
+	for (auto& c : cases) {
+		std::string answers;
+		UIDoubleReward::Open(
+			{{.number = 150}}, "ClaimX2Achievement", [&] { answers += "2"; }, [&] { answers += "1"; });
+		player.Wait(.6);
+		for (char step : c.steps) {
+			if (step == 'd') {
+				player.Tap("btnX2");
+				player.WaitFor("PracticeFilm(Clone)", 5);
+				player.Wait(.1);
+			}
+			if (step == 'w') {
+				player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
+				player.Tap("PracticeFilm(Clone)/btnClose");
+			}
+			if (step == 'l') player.Tap("btnLeave");
+			if (step == 't') player.Tap("btnNoX2");
+			if (step == 'c') player.Hit(Key::Escape);
+		}
+		player.Wait(2);
+		EXPECT_EQ(answers, c.answer) << c.steps;
+		EXPECT_TRUE(PopupManager::IsNoActivePopup()) << c.steps;
+	}
+}
+
+// ---- the long road
+
+// Wins one level after the other, and goes home after each.
+TEST_F(VideoTest, NothingInterruptsBeforeTheSecondHotelAndThenItIsRare) {
+	player.WaitForMap(2, 2);
+	player.Wait(2);
+	std::string films;
+	for (int level = 2; level <= 16; ++level) {
+		PopupManager::CloseAllPopups();
+		HeartManager::SetFullHeart();
+		GamePlayManager::LoadToGameplay(level);
+		player.WaitUntil([] { return GamePlayManager::inGame; }, 30);
+		player.Wait(3);
+		player.LetTimePass(170);
+		ASSERT_TRUE(CheatManager::Run("btnWin"));
+		player.WaitFor("UIGameWin(Clone)/btnGreat");
+		player.Wait(3);
+		EXPECT_FALSE(player.Sees("PracticeFilm(Clone)"));
+		player.Tap("UIGameWin(Clone)/btnGreat");
+		player.WaitUntil(GameUtils::InSceneMap);
+		player.Wait(1);
+		if (!player.Sees("PracticeFilm(Clone)")) continue;
+		films += std::to_string(level) + " ";
+		player.WaitFor("PracticeFilm(Clone)/btnClose", 6);
+		player.Tap("PracticeFilm(Clone)/btnClose");
+		player.Wait(.2);
+	}
+	EXPECT_EQ(films, "6 10 14 ");
 }

@@ -49,6 +49,11 @@
 #include "game/ui/UIUtils.h"
 #include "game/upgrades/UpgradeController.h"
 #include "game/upgrades/UpgradeShop.h"
+#include "game/videos/UIBubbleAds.h"
+#include "game/videos/UIDoubleReward.h"
+#include "game/videos/UIFreeCoin.h"
+#include "game/videos/UIRewardBubbleInfor.h"
+#include "game/videos/UIWatchAds.h"
 #include "tests/ScriptedPlayer.h"
 
 class Tour {
@@ -245,6 +250,17 @@ void Tour::ShowMap() {
 	Take("film", 4);
 	Take("film-ended", 12);
 	film->object->Destroy();
+	const std::vector<GameRewardItem> reward{{.number = 150}, {.type = RewardType::Rocket, .number = 1}};
+	Show("videos", UIWatchAds::Open);
+	for (int step = 0; step < 9; ++step) WatchAdsManager::TakeStep();
+	Show("videos-break", UIWatchAds::Open);
+	Show("bubble", UIBubbleAds::Open);
+	Show("bubble-odds", UIRewardBubbleInfor::Open);
+	Show("free-coins", UIFreeCoin::Open);
+	Show("double-reward", [&] {
+		UIDoubleReward::Open(
+			reward, "", [] {}, [] {});
+	});
 	Show("settings", UISetting::Open);
 	ShowPrompts();
 	ShowSupport();
@@ -311,6 +327,7 @@ void Tour::ShowLevel() {
 void Tour::ShowWayToNextHotel() {
 	GoToMap(20);
 	ClearMap("map-20");
+	Take("bubble-over-town", 25);
 	PlayLevel("captain", 21);
 	Take("captain-later", 20);
 	GamePlayManager::ReturnToMap();

@@ -108,7 +108,7 @@ bool AllAdsManager::ShowRewardedVideo(
 	onVideoFinish = std::move(onFinish);
 	isCanShowVideo = std::move(isCanShow);
 	rewarded.place = place;
-	UIUtils::ShowLoadIndicator(10, {}, Indicator);
+	UIUtils::ShowLoadIndicator(14, {}, Indicator); // longer than the search: nobody is surprised by a film
 	bool isReady = IsReady(rewarded);
 	if (!isReady) Load(rewarded);
 	showing = Run(ShowWhenReady(isReady));
