@@ -1,12 +1,19 @@
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <iostream>
+#include <unistd.h>
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
+#include "game/data/MapTables.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/eventbus/ServerEvents.h"
 #include "game/level/GamePlayManager.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/ChooseDataModel.h"
 #include "game/net/DataLoginUtils.h"
@@ -18,8 +25,31 @@
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
 
+// What the game and its server say on the terminal.
+struct Terminal {
+	std::FILE* said = std::tmpfile();
+	int before = dup(STDERR_FILENO);
+	Terminal() { dup2(fileno(said), STDERR_FILENO); }
+	~Terminal() {
+		dup2(before, STDERR_FILENO);
+		std::cerr << Read();
+	}
+	std::string Read() const {
+		std::string text(static_cast<size_t>(lseek(fileno(said), 0, SEEK_END)), ' ');
+		return text.substr(0, static_cast<size_t>(pread(fileno(said), text.data(), text.size(), 0)));
+	}
+};
+
+// Sees another save take the place of this one, in the middle of it.
+struct Witness : Component {
+	std::function<void()> onTakeover;
+	void Hear(ServerChooseDataPopupEvent) { onTakeover(); }
+	void Created() override { EventManager::Subscribe<&Witness::Hear>(this); }
+};
+
 // Somebody who plays on two devices. The other one is a few plain requests.
 struct AccountTest : testing::Test {
+	Terminal terminal;
 	ScriptedPlayer player;
 	TestServer server;
 
@@ -41,6 +71,14 @@ struct AccountTest : testing::Test {
 			{"user_id", 0}, {"access_token", account.access_token}};
 		return server.Ask("auth/user_login_by_cloud_username", body.dump())["data"];
 	}
+	// One that another device plays with: its game is further than any here.
+	Account OneFromElsewhere() {
+		Json made = server.Ask("practice/sign_in", R"({"name": "Ann"})")["data"];
+		Account account{made["id"], made["name"], made["access_token"]};
+		std::string token = LoginElsewhere(account)["token"];
+		server.Ask("player/set_client_data_force", R"({"cr_i": {"u1": 1, "lv1": 9, "pg": 70}})", token);
+		return account;
+	}
 	Json ServerSave(const std::string& token) { return server.Ask("player/get_client_data", "{}", token)["data"]; }
 	// The other device changes this, and the next change of this one is refused.
 	void PlayElsewhere(const std::string& changes) {
@@ -58,6 +96,11 @@ struct AccountTest : testing::Test {
 		player.PlayUntil([&] { return player.Sees("UIChooseData(Clone)"); });
 		player.Wait(0.6);
 	}
+	void TypeNumber() {
+		std::string question = player.Read("txtContentConfirm");
+		player.Type(question.substr(question.size() - 6, 5));
+		player.Tap("btnConfirm");
+	}
 	void LetItBeSent() {
 		player.PlayUntil([] { return !DataSyncUtils::IsNeedSync() && !DataLoginUtils::SyncForceLastDeviceId.Get(); });
 		player.Wait(4);
@@ -72,6 +115,8 @@ TEST_F(AccountTest, AnEveningWithTwoDevices) {
 	EXPECT_EQ(CurrencyManager::GetGem(), 150); // the present for it
 	PopupManager::CloseAllPopups();
 	Account account = SocialPlatformManager::Known().at(0);
+	std::vector<std::string> secrets{account.access_token, SocialPlatformManager::ReadableCode(account.access_token),
+		DataLoginUtils::SyncDeviceId.Get(), DataLoginUtils::SyncToken.Get()};
 	LetItBeSent();
 
 	EXPECT_EQ(LoginElsewhere(account)["player_data"]["cr_i"]["pg"], 150);
@@ -102,25 +147,130 @@ TEST_F(AccountTest, AnEveningWithTwoDevices) {
 	player.PlayUntil([] { return CurrencyManager::GetGem() == 71 && GameUtils::InSceneMap(); });
 	EXPECT_EQ(DataManager::Get().currency.GetLevelMap(1), 9);
 	EXPECT_TRUE(IsConnected());
+	secrets.push_back(DataLoginUtils::SyncToken.Get());
+
+	// What both programs have written, but for the databases and their copies.
+	std::string written = terminal.Read();
+	for (auto& folder : {player.device.path, server.folder.path})
+		for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+			std::string name = file.path().filename();
+			if (file.is_regular_file() && !name.starts_with("save.db") && !name.starts_with("server.db"))
+				written += Files::Read(file.path()).value();
+		}
+	EXPECT_NE(written.find("SERVER_USER_ID"), written.npos);
+	for (auto& secret : secrets) EXPECT_EQ(written.find(secret), written.npos) << secret;
 }
 
 TEST_F(AccountTest, ABadAnswerTouchesNoSave) {
 	ArriveAt(1, 5);
 	CurrencyManager::SetGem(100);
 	LetItBeSent();
-	// The server claims to be ahead, and then sends this.
-	for (const char* save : {"{}", "[]", R"({"cr_i": {}})", R"({"cr_i": 5})", R"({"cr_i": {"pg": 5}, "achi": "?"})", "null"}) {
-		SCOPED_TRACE(save);
+	int gems = 100;
+	auto tryAnswer = [&](const std::string& more) {
+		SCOPED_TRACE(more);
 		server.Plan("auth/user_login_by_device_id",
 			R"({"answer": {"success": 1, "data": {"user_id": 1001, "token": ")" + DataLoginUtils::SyncToken.Get() +
-				R"(", "last_time_sync": "x", "player_data": {"cr_i": {"lv1": 20, "u1": 1}}}}})");
-		server.Plan("player/get_client_data", std::string(R"({"answer": {"success": 1, "data": )") + save + "}}");
+				R"(", "last_time_sync": "x", )" + more + "}}}");
 		player.Restart();
 		player.PlayUntil(GameUtils::InSceneMap);
 		player.Wait(5);
-		EXPECT_EQ(CurrencyManager::GetGem(), 100);
+		EXPECT_EQ(CurrencyManager::GetGem(), gems);
 		EXPECT_EQ(DataManager::Get().currency.GetLevelMap(1), 4);
+		CurrencyManager::SetGem(++gems);
+		player.PlayUntil([&] { return ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["pg"] == gems; });
+	};
+	for (std::string save : {"{}", "[]", R"({"cr_i": {}})", R"({"cr_i": 5})", R"({"cr_i": {"pg": 5}, "achi": "?"})", "null",
+			 R"({"cr_i": {"pg": "5"}})", R"({"cr_i": {"pg": 5}, "cr_s": {"time_recovery": {}}})", "\"{\""}) {
+		tryAnswer(R"("need_pull": 1, "all_data": )" + save);
+		// The server claims to be ahead, and then sends it.
+		server.Plan("player/get_client_data", R"({"answer": {"success": 1, "data": )" + save + "}}");
+		tryAnswer(R"("player_data": {"cr_i": {"lv1": 4, "u1": 1, "up1": 99}})");
 	}
+}
+
+TEST_F(AccountTest, ATakeoverIsWholeOrNone) {
+	ArriveAt(1, 5);
+	CurrencyManager::SetGem(100);
+	LetItBeSent();
+	Account account = OneFromElsewhere();
+	World::Get().root.NewChild("witness")->Add<Witness>()->onTakeover = [&] { player.Kill(); };
+	APIServerManager::Instance()->LoginAccount(account);
+	player.PlayUntil([] { return CurrencyManager::GetGem() == 70; });
+	player.Restart();
+	WaitForChoice();
+	EXPECT_EQ(CurrencyManager::GetGem(), 100);
+	EXPECT_EQ(DataManager::Get().currency.GetLevelMap(1), 4);
+
+	player.Tap("serverData/btnChoose");
+	player.PlayUntil([] { return CurrencyManager::GetGem() == 70; });
+	player.Wait(.1);
+	player.Kill();
+	player.Restart();
+	EXPECT_EQ(CurrencyManager::GetGem(), 70);
+	EXPECT_EQ(DataManager::Get().currency.GetLevelMap(1), 9);
+	player.PlayUntil([] { return GameUtils::InSceneMap() && IsConnected(); });
+	LetItBeSent();
+	EXPECT_EQ(CurrencyManager::GetGem(), 70);
+}
+
+// As the README tells it.
+TEST_F(AccountTest, AReplacedSaveCanBeHadBack) {
+	ArriveAt(1, 5);
+	CurrencyManager::SetGem(100);
+	LetItBeSent();
+	APIServerManager::Instance()->LoginAccount(OneFromElsewhere());
+	player.PlayUntil([] { return CurrencyManager::GetGem() == 70 && GameUtils::InSceneMap(); });
+	LetItBeSent();
+	std::filesystem::path save = player.Kill();
+	for (auto part : {"save.db-wal", "save.db-shm"}) std::filesystem::remove(save / part);
+	std::filesystem::rename(save / "save.db.before-1", save / "save.db");
+	player.Restart();
+	WaitForChoice();
+	player.Tap("localData/btnChoose");
+	player.Wait(.3);
+	TypeNumber();
+	player.PlayUntil([&] { return ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["pg"] == 100; });
+	player.Restart();
+	player.PlayUntil([] { return GameUtils::InSceneMap() && APIServerManager::IsLoggedIn(); });
+	LetItBeSent();
+	EXPECT_EQ(CurrencyManager::GetGem(), 100);
+}
+
+// Both devices want to go on, again and again.
+TEST_F(AccountTest, TheLastOneWhoGoesOnHasTheAccount) {
+	ArriveAt(1, 5);
+	Connect();
+	PopupManager::CloseAllPopups();
+	LetItBeSent();
+	PlayElsewhere(R"({"cr_i": {"ch": {"pg": 700}}})");
+	GoOnHere();
+	std::string token = LoginElsewhere(SocialPlatformManager::Known().at(0))["token"];
+	server.Ask("player/merge_client_data", R"({"cr_i": {"ch": {"pg": 800}}})", token);
+	player.Tap("serverData/btnChoose");
+	player.PlayUntil([&] { return player.Sees("btnYes"); });
+	player.Wait(.6);
+	GoOnHere();
+	EXPECT_EQ(player.Read("serverData/txtGem"), "800");
+	player.Tap("serverData/btnChoose");
+	player.PlayUntil([] { return CurrencyManager::GetGem() == 800 && GameUtils::InSceneMap(); });
+	player.Wait(2);
+	EXPECT_FALSE(player.Sees("UIChooseData(Clone)"));
+	EXPECT_FALSE(player.Sees("UILoadIndicator(Clone)"));
+}
+
+// What was being taught belongs to the other game.
+TEST_F(AccountTest, ATutorialEndsWithItsGame) {
+	ArriveAt(1, 5);
+	Connect();
+	PopupManager::CloseAllPopups();
+	LetItBeSent();
+	TableManager::Get().tableTutorialMap->configs = {{.save_key = "test", .steps = {{.delay_show = 1, .auto_next_step = 1}}}};
+	DataManager::Get().tutorial.SetInt("test", 0);
+	ASSERT_TRUE(TutorialMapManager::CheckCustomTut("test"));
+	APIServerManager::Instance()->DoLogOut();
+	player.PlayUntil([] { return DataManager::Get().currency.GetLevelMap(1) == 0; });
+	player.Wait(3);
+	EXPECT_EQ(DataManager::Get().tutorial.GetInt("test"), 0);
 }
 
 // The save that is ahead doesn't arrive at once, and the player plays on.
@@ -161,6 +311,82 @@ TEST_F(AccountTest, WithoutRoomForACopyNoSaveIsReplaced) {
 	std::filesystem::remove(inTheWay);
 	player.Tap("serverData/btnChoose");
 	player.PlayUntil([] { return CurrencyManager::GetGem() == 700; });
+}
+
+TEST_F(AccountTest, AConnectionThatFailsChangesNothing) {
+	ArriveAt(1, 5);
+	CurrencyManager::SetGem(100);
+	LetItBeSent();
+	Account account = OneFromElsewhere();
+	// Nobody hears what was spent last; then nobody hears of the account.
+	struct {
+		const char *path, *what;
+	} cases[] = {
+		{"player/set_client_data_force", R"({"drop": "request"})"},
+		{"auth/user_login_by_cloud_username", R"({"drop": "request"})"},
+		{"auth/user_login_by_cloud_username", R"({"answer": {"success": 0}})"},
+	};
+	int gems = 100;
+	for (auto& c : cases) {
+		SCOPED_TRACE(c.path);
+		server.Plan(c.path, c.what);
+		APIServerManager::Instance()->LoginAccount(account);
+		player.PlayUntil([&] { return player.Sees("UIMsgBox(Clone)"); });
+		PopupManager::CloseAllPopups();
+		CurrencyManager::SetGem(gems -= 10);
+		player.PlayUntil(APIServerManager::IsLoggedIn);
+		LetItBeSent();
+		EXPECT_FALSE(IsConnected());
+		EXPECT_EQ(CurrencyManager::GetGem(), gems);
+		EXPECT_EQ(ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["pg"], gems);
+	}
+}
+
+// Who has a game of his own on the second device finds it again.
+TEST_F(AccountTest, TheGuestsGameWaits) {
+	ArriveAt(1, 5);
+	CurrencyManager::SetGem(100);
+	APIServerManager::Instance()->LoginAccount(OneFromElsewhere());
+	player.PlayUntil([] { return CurrencyManager::GetGem() == 70 && GameUtils::InSceneMap(); });
+	LetItBeSent();
+	APIServerManager::Instance()->DoLogOut();
+	player.PlayUntil([] { return CurrencyManager::GetGem() == 100 && GameUtils::InSceneMap(); });
+	EXPECT_EQ(DataManager::Get().currency.GetLevelMap(1), 4);
+}
+
+TEST_F(AccountTest, TheChosenSaveStays) {
+	ArriveAt(1, 5);
+	Connect();
+	PopupManager::CloseAllPopups();
+	LetItBeSent();
+	struct {
+		const char *changes, *chosen;
+		bool isBehind;
+	} cases[] = {
+		{R"({"cr_i": {"ch": {"lv1": 9}}})", "localData", true},
+		{R"({"cr_i": {"ch": {"lv1": 2}}})", "localData", false},
+		{R"({"cr_i": {"ch": {"lv1": 3}}})", "serverData", true},
+	};
+	for (auto& c : cases) {
+		SCOPED_TRACE(c.changes);
+		PlayElsewhere(c.changes);
+		GoOnHere();
+		int level = std::stoi(player.Read(std::string(c.chosen) + "/txtLevel"));
+		player.Tap(std::string(c.chosen) + "/btnChoose");
+		player.Wait(.3);
+		EXPECT_EQ(player.Sees("uiConfirm"), c.isBehind);
+		if (c.isBehind) TypeNumber();
+		server.Plan("player/set_client_data_force", R"({"drop": "request"})");
+		player.PlayUntil(
+			[&] { return !player.Sees("UIChooseData(Clone)") && DataManager::Get().currency.GetLevelMap(1) == level; });
+		player.Wait(.3);
+		player.Kill(); // nothing was sent
+		player.Restart();
+		player.PlayUntil([] { return GameUtils::InSceneMap() && APIServerManager::IsLoggedIn(); });
+		LetItBeSent();
+		EXPECT_EQ(DataManager::Get().currency.GetLevelMap(1), level);
+		EXPECT_EQ(ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["lv1"], level);
+	}
 }
 
 TEST_F(AccountTest, ALevelWaitsForTheChoiceOnly) {
@@ -216,8 +442,8 @@ TEST_F(AccountTest, EveryStoreComesBackAsItWas) {
 			if (auto value = nlohmann::json::parse(text.text); !value.empty()) all[category] = value;
 		return all;
 	};
-	auto before = values();
 	LetItBeSent();
+	auto before = values();
 	Json save = ServerSave(DataLoginUtils::SyncToken.Get());
 	ASSERT_TRUE(DataSyncUtils::DeleteAllKeyWithIgnore());
 	EXPECT_LT(values().size(), before.size());
@@ -237,6 +463,7 @@ TEST_F(AccountTest, TheFurthestHotelDecides) {
 	} cases[] = {
 		{"", DATA_SELECTION::NONE},
 		{"{}", DATA_SELECTION::NONE},
+		{R"({"cr_i": {}})", DATA_SELECTION::CLIENT},
 		{R"({"cr_i": {"u1": 1, "lv1": 99, "pg": 999}})", DATA_SELECTION::CLIENT},
 		{R"({"cr_i": {"u1": 1, "u2": 1, "u3": 1}})", DATA_SELECTION::SERVER},
 		{R"({"cr_i": {"u1": 1, "u2": 1, "lv2": 3}})", DATA_SELECTION::SERVER},

@@ -94,6 +94,23 @@ TEST_F(LoginTest, WithoutAServerTheGameGoesOn) {
 	LogIn();
 }
 
+TEST(LoginWithoutPython, TheGameGoesOn) {
+	for (auto python : {"/nowhere/python3", "/bin/false"}) { // none, and one that lacks a package
+		SCOPED_TRACE(python);
+		ScriptedPlayer player;
+		player.WaitForMap();
+		auto usual = std::exchange(CompanionServer::python, python);
+		CompanionServer server(player.device.path + "/server.db");
+		CompanionServer::python = usual;
+		APIConstants::API_URL = server.Url();
+		APIServerManager::Instance()->DoLogin();
+		player.Wait(100);
+		EXPECT_FALSE(APIServerManager::IsLoggedIn());
+		EXPECT_TRUE(Log::Errors().empty());
+	}
+	APIConstants::API_URL.clear();
+}
+
 TEST_F(LoginTest, WhoMayAskBeforeTheLogin) {
 	server.Plan(Login, R"({"delay": 60})");
 	player.Wait(2);

@@ -3,12 +3,14 @@
 #include "engine/Files.h"
 #include "game/base/InternetManager.h"
 #include "game/base/TimeUtils.h"
+#include "game/boot/GameEventManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/map/MapController.h"
 #include "game/map/navi/NaviController.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
@@ -150,37 +152,59 @@ TEST_F(NaviTest, WhoHadFinishedAHotelThatGrewIsLedOnAfterItsNewLevels) {
 }
 
 // The second hotel comes from a server here.
-TEST_F(NaviTest, ADownloadBelongsToItsHotel) {
-	std::atomic<int> asked = 0;
+struct HotelDownloadTest : NaviTest {
+	std::atomic<int> asked = 0, failures = 0;
 	std::atomic<bool> isThere = false;
-	std::string archive = player.device.path + "/hotel.zip";
-	WriteZip(archive, {{"hotels/2/navitest.txt", "welcome"}});
-	HttpServer server([&, bytes = *Files::Read(archive)](auto&) {
-		if (++asked == 1) return HttpServer::Answer("sorry", "404 Not Found");
+	std::string bytes = [this] {
+		std::string archive = player.device.path + "/hotel.zip";
+		WriteZip(archive, {{"hotels/2/navitest.txt", "welcome"}});
+		return *Files::Read(archive);
+	}();
+	HttpServer server{[this](auto&) {
+		if (++asked <= failures) return HttpServer::Answer("sorry", "404 Not Found");
 		while (!isThere) std::this_thread::sleep_for(std::chrono::milliseconds(1));
 		return HttpServer::Answer(bytes);
-	});
-	auto waitForServer = [&](const std::string& name) {
-		for (int i = 0; i < 5000 && !player.Sees(name); ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1)))
-			player.Wait(0.03);
-		ASSERT_TRUE(player.Sees(name)) << name;
-	};
-	InternetManager::SetCheck([] { return true; });
-	ModelDownload bundle{.file_key = "hotel2", .file_name = "hotel2", .path_save = "files"};
-	bundle.path_download = server.Url("/hotel2");
-	bundle.version = 10205001;
-	bundle.is_zip = 1;
-	bundle.hotel_id = 2;
-	ArriveWith(30, [&] { TableManager::Get().tableBundleGamePlay->configs = {bundle}; });
+	}};
+
+	void Arrive(int levelsWon) {
+		InternetManager::SetCheck([] { return true; });
+		ModelDownload bundle{.file_key = "hotel2", .file_name = "hotel2", .path_save = "files"};
+		bundle.path_download = server.Url("/hotel2");
+		bundle.version = 10205001;
+		bundle.is_zip = 1;
+		bundle.hotel_id = 2;
+		ArriveWith(levelsWon, [&] { TableManager::Get().tableBundleGamePlay->configs = {bundle}; });
+	}
+	void WaitForServer(const std::string& name) {
+		player.PlayUntil([&] { return player.Sees(name); });
+	}
+};
+
+TEST_F(HotelDownloadTest, TheNewestOneOfAnotherSaveComesByItself) {
+	Arrive(8);
+	DataManager::Get().currency.SetUnLock(2, 1);
+	GameEventManager::Instance()->chooseServerData = true;
+	MapController::Instance()->AskAgain(AutoPopup::ChosenHotel);
+	player.WaitFor("UIMsgBox(Clone)");
+	player.Wait(1);
+	EXPECT_TRUE(player.Sees("hotel2/txtDownloadProgress"));
+	isThere = true;
+	WaitForServer("hotel2/btnClaim");
+	EXPECT_FALSE(player.Sees("UIMsgBox(Clone)"));
+}
+
+TEST_F(HotelDownloadTest, ADownloadBelongsToItsHotel) {
+	failures = 1;
+	Arrive(30);
 	Follow("UICompletedHotel(Clone)");
 	player.Wait(1);
 	player.Tap("hotel2/btnDownload");
-	waitForServer("UIMsgBox(Clone)");
+	WaitForServer("UIMsgBox(Clone)");
 	player.Wait(1);
 	player.Tap("UIMsgBox(Clone)/btnYes");
 	player.Wait(1);
 	player.Tap("hotel2/btnDownload");
-	waitForServer("hotel2/txtDownloadProgress");
+	WaitForServer("hotel2/txtDownloadProgress");
 	player.Tap("hotel2");
 	player.Tap("UINavi(Clone)/btnClose");
 	player.Wait(1);
@@ -190,7 +214,7 @@ TEST_F(NaviTest, ADownloadBelongsToItsHotel) {
 	EXPECT_FALSE(player.Sees("hotel1/txtDownloadProgress"));
 	ExpectAtHotel(1);
 	isThere = true;
-	waitForServer("hotel2/btnEnter");
+	WaitForServer("hotel2/btnEnter");
 	EXPECT_EQ(asked, 2);
 	Follow("UINavi(Clone)");
 	player.Wait(2);

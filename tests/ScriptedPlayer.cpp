@@ -24,8 +24,18 @@ ScriptedPlayer::ScriptedPlayer() {
 }
 ScriptedPlayer::~ScriptedPlayer() { Close(); }
 void ScriptedPlayer::Restart() {
+	std::string save = App::DataFolder();
 	Close();
+	if (leftBehind) {
+		std::filesystem::remove_all(save);
+		std::filesystem::copy(leftBehind->path, save, std::filesystem::copy_options::recursive);
+		leftBehind.reset();
+	}
 	Open();
+}
+std::string ScriptedPlayer::Kill() {
+	std::filesystem::copy(App::DataFolder(), leftBehind.emplace().path, std::filesystem::copy_options::recursive);
+	return leftBehind->path;
 }
 
 void ScriptedPlayer::Open() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include "engine/Input.h"
 #include "engine/World.h"
@@ -11,6 +12,9 @@ public:
 	ScriptedPlayer(); // starts the game for the first time, on a device of its own
 	~ScriptedPlayer();
 	void Restart(); // ends the game and starts it again, with the same save
+	// The game dies at this very moment, also in the middle of a frame: the next Restart finds what the disk had by now. It waits in
+	// this folder, where a test may change it.
+	std::string Kill();
 
 	void Wait(double seconds);
 	void LetTimePass(double seconds) { playedBefore += seconds; } // on the device's clock, while nobody plays
@@ -40,5 +44,6 @@ private:
 	void Open();
 	void Close();
 	std::unique_ptr<World> world;
+	std::optional<TemporaryFolder> leftBehind; // of a killed game
 	double playedBefore = 0;
 };

@@ -112,7 +112,7 @@ void Tour::ShowAccounts() {
 	APIConstants::isShared = true;
 	Show("settings-connected", UISetting::Open);
 	ChooseDataModel local{1, 12, 620, 35, "home", "2026/12/23 18:05:00"}, server{2, 3, 240, 80, "", "2026/12/23 19:40:00"};
-	Show("choose-data", [&] { UIChooseData::Open(server, local, true); });
+	Show("choose-data", [&] { UIChooseData::Open(server, local, DATA_SELECTION::SERVER); });
 	DataLoginUtils::ClearLoginDatas();
 	APIConstants::API_URL = address;
 }

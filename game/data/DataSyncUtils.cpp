@@ -124,6 +124,12 @@ static std::string GetUpgradeNewDataJson(const Json& upgrades) {
 	return ToJson(records);
 }
 
+// Throws if a store couldn't read it later.
+template <class T> static void CheckValues(const std::string& category, const std::string& text) {
+	std::map<std::string, T> values;
+	FromJson(text, values, category);
+}
+
 // Nothing is touched before all of it was read.
 static PlayerData Read(const std::string& text) {
 	Json all = ParseJson(text, "save of the server");
@@ -133,6 +139,9 @@ static PlayerData Read(const std::string& text) {
 	PlayerData categories;
 	for (auto& [name, values] : all.items()) {
 		if (!values.is_object()) throw std::invalid_argument("the save of the server is damaged: " + name);
+		if (name.ends_with("_i")) CheckValues<int>(name, values.dump());
+		if (name.ends_with("_f")) CheckValues<float>(name, values.dump());
+		if (name.ends_with("_s")) CheckValues<std::string>(name, values.dump());
 		if (!Contains(DataSyncUtils::KeptKeys(), name))
 			categories[name] = {name.ends_with("_upgr") ? GetUpgradeNewDataJson(values) : values.dump()};
 	}
@@ -148,17 +157,27 @@ static void ReloadGameData() {
 	DataManager::Get().ReloadAll();
 }
 
+static const std::string IsCopy = "IsCopy";
+static bool KeepCopy() {
+	Preferences::SetInt(IsCopy, 1);
+	bool kept = Preferences::KeepBefore();
+	DataSyncUtils::ForgetCopy();
+	return kept;
+}
+bool DataSyncUtils::WasBroughtBack() { return Preferences::GetInt(IsCopy); }
+void DataSyncUtils::ForgetCopy() { Preferences::Delete(IsCopy); }
+
 bool DataSyncUtils::SaveData(const JsonText& all, Others others) {
 	PlayerData categories;
 	Guarded(nullptr, "SaveData", [&] { categories = Read(all.text); });
-	if (categories.empty() || !Preferences::KeepBefore()) return false;
+	if (categories.empty() || !KeepCopy()) return false;
 	if (others == Others::Go) DeleteAll();
 	for (auto& [name, values] : categories) Preferences::SetText(name, values.text);
 	ReloadGameData();
 	return true;
 }
 bool DataSyncUtils::DeleteAllKeyWithIgnore() {
-	if (!Preferences::KeepBefore()) return false;
+	if (!KeepCopy()) return false;
 	DeleteAll();
 	ReloadGameData();
 	return true;

@@ -37,6 +37,8 @@ public:
 	enum class Others { Stay, Go };
 	static bool SaveData(const JsonText& all, Others others);
 	static bool DeleteAllKeyWithIgnore(); // a new game; what belongs to the device stays
+	static bool WasBroughtBack();         // this save is such a copy: the player wanted it back
+	static void ForgetCopy();             // it is a save like others again
 
 	static bool IsNeedSync();
 	static void ClearSyncDatas();

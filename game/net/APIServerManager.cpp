@@ -59,11 +59,10 @@ void APIServerManager::Welcome(const APILoginResult& result) {
 void APIServerManager::BringTogether(const APILoginResult& result, bool isAccount) {
 	if (result.need_force_push) {
 		DataLoginUtils::SyncAllDatas.Set(1);
-		if (isAccount) DataLoginUtils::SyncForceLastDeviceId.Set(1);
-		DoSyncAfterSeconds();
+		KeepLocal(result, isAccount);
 	} else if (result.need_pull)
-		choosing = Run(WhenNothingLoads([this, data = result.all_data] {
-			if (!DoChooseDataServer(data, true)) DoSyncAfterSeconds();
+		choosing = Run(WhenNothingLoads([this, result] {
+			if (!DoChooseDataServer(result, result.all_data, true)) DoSyncAfterSeconds();
 		}));
 	else
 		DoCompareData(result);
@@ -73,7 +72,7 @@ void APIServerManager::OnLoginDevice(const APILoginResult& result) {
 	if (!result.IsSucessRequest()) {
 		if (!result.need_create_new_device) return;
 		DataLoginUtils::CreateNewDeviceID();
-		return std::exchange(triedNewDeviceId, true) ? DoRetryLogin() : DoLogin();
+		return std::exchange(triedAtOnce, true) ? DoRetryLogin() : DoLogin();
 	}
 	if (!IsAccepted(result)) return LoginFailed("the answer names no player");
 
@@ -108,19 +107,28 @@ void APIServerManager::OnErrorCode(ServerResponseErrorCode event) {
 
 // ---- accounts
 
+// What the server doesn't know yet goes there first: who leaves this game for another loses nothing.
+void APIServerManager::SaveFirst(std::function<void()> then) {
+	auto sent = [then = std::move(then), over = std::make_shared<bool>()](bool good) {
+		if (std::exchange(*over, true)) return;
+		UIUtils::HideLoadIndicator("Account");
+		good ? then() : UIUtils::NoInternetConnection();
+	};
+	UIUtils::ShowLoadIndicator(
+		5, [sent] { sent(false); }, "Account");
+	UploadAll(sent);
+}
+
 void APIServerManager::LoginAccount(const Account& account) {
-	auto connect = [this, account] {
+	SaveFirst([this, account] {
 		UIUtils::ShowLoadIndicator(30, {}, "Account");
 		DataLoginUtils::AccountId.Set(account.id);
 		DataLoginUtils::AccountName.Set(account.name);
 		DataLoginUtils::AccountCode.Set(account.access_token);
-		DataLoginUtils::SyncLastTime.Set("");
 		isConnecting = true;
 		BeginRound();
 		DoLoginAccount();
-	};
-	// The guest's game stays on the server, with what hasn't been sent yet.
-	UploadAll([connect](bool) { connect(); });
+	});
 }
 void APIServerManager::DoLoginAccount() {
 	auto answered = InThisRound([this](const APILoginResult& result) { OnLoginAccount(result); });
@@ -142,12 +150,14 @@ void APIServerManager::OnAccountFailed(bool refused) {
 }
 void APIServerManager::OnLoginAccount(const APILoginResult& result) {
 	if (!result.IsSucessRequest() || !IsAccepted(result)) {
-		if (result.relogin_cloud_as_new) DataLoginUtils::SyncUserId.Set(0);
-		return OnAccountFailed(true);
+		if (!result.relogin_cloud_as_new) return OnAccountFailed(true);
+		DataLoginUtils::SyncUserId.Set(0);
+		return std::exchange(triedAtOnce, true) ? OnAccountFailed(true) : DoLoginAccount();
 	}
 	bool isNew = DataLoginUtils::SyncLoginType.Get() != static_cast<int>(LOGIN_TYPE::ACCOUNT);
 	isConnecting = false;
 	UIUtils::HideLoadIndicator("Account");
+	if (isNew) DataLoginUtils::SyncLastTime.Set(""); // was the guest's
 	Welcome(result);
 	DataLoginUtils::SyncLoginType.Set(static_cast<int>(LOGIN_TYPE::ACCOUNT));
 	DataLoginUtils::AccountAvatarUrl.Set(result.avatar_url);
@@ -187,18 +197,10 @@ void APIServerManager::AskWhereToGoOn() {
 		.uiTopLayer = true});
 }
 
-// What the server doesn't know yet goes there first: who logs out loses nothing.
 void APIServerManager::DoLogOut() {
-	auto over = std::make_shared<bool>();
-	auto sent = [this, over](bool good) {
-		if (std::exchange(*over, true)) return;
-		UIUtils::HideLoadIndicator("Account");
-		if (!good) return UIUtils::NoInternetConnection();
+	SaveFirst([this] {
 		if (!LeaveAccount()) UIUtils::UnExpectedErrorNotice();
-	};
-	UIUtils::ShowLoadIndicator(
-		5, [sent] { sent(false); }, "Account");
-	UploadAll(sent);
+	});
 }
 bool APIServerManager::LeaveAccount() {
 	std::string token = DataLoginUtils::SyncToken.Get();

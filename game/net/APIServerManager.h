@@ -41,6 +41,7 @@ private:
 	bool IsAccepted(const APILoginResult& result) const;
 	void Welcome(const APILoginResult& result); // notes who the player is
 	void BringTogether(const APILoginResult& result, bool isAccount);
+	void SaveFirst(std::function<void()> then);
 	bool LeaveAccount();   // false: there is no room for a copy of the save, and nothing has changed
 	void AskWhereToGoOn(); // the account is in use elsewhere
 	void LoginFailed(const std::string& why);
@@ -48,18 +49,19 @@ private:
 	Routine LoginAfter(double seconds);
 	void OnErrorCode(ServerResponseErrorCode event);
 	bool loggedIn = false;
-	RoutineId nextLogin = 0; // waits for its time
-	int loginRetryTimes = 0; // since the game began
-	bool triedNewDeviceId = false;
+	RoutineId nextLogin = 0;   // waits for its time
+	int loginRetryTimes = 0;   // since the game began
+	bool triedAtOnce = false;  // the server asked for another login, as somebody new
 	bool isConnecting = false; // the player waits for his account
 	bool showingMultipleDeviceAlert = false, showChoiceDataAfterLogin = false;
 
 	// ---- the choice between two saves: APIServerManagerChoice.cpp
-	void DoCompareData(const APILoginResult& login); // the save that is ahead wins, and the push begins
-	void GetServerSave(std::function<void()> onFailed);
-	Routine CompareAgain(APILoginResult login);
-	bool DoChooseDataServer(const JsonText& data, bool whole); // false: it can't be taken, and nothing has changed
-	void ChooseLocal();                                        // this device's save goes to the server, whole
+	void DoCompareData(const APILoginResult& login);           // the save that is ahead wins, and the push begins
+	void KeepLocal(const APILoginResult& login, bool sendAll); // this device's save takes the place of the server's
+	void GetServerSave(const APILoginResult& login, std::function<void()> onFailed);
+	// False: it can't be taken, and nothing has changed.
+	bool DoChooseDataServer(const APILoginResult& login, const JsonText& data, bool whole);
+	void ChooseLocal(const APILoginResult& login);
 	Routine WhenNothingLoads(std::function<void()> choose);
 	RoutineId choosing = 0;
 	void ShowChoicePopupMultipleLogin(const APILoginResult& login); // the player decides
@@ -67,7 +69,7 @@ private:
 	// ---- the push: APIServerManagerPush.cpp
 	void DoSyncAfterSeconds(); // from now on changes go to the server
 	void StopSyncAfterSeconds();
-	// The whole save, at once. `then` isn't called if a new round begins first.
+	// The whole save, as soon as the player is logged in. `then` isn't called if a new round begins first.
 	void UploadAll(std::function<void(bool good)> then);
 	struct PushRun;
 	Routine Push();

@@ -1,7 +1,8 @@
 #include "engine/Scenes.h"
 #include "game/boot/GameEventManager.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
-#include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/LoginRequests.h"
@@ -14,30 +15,38 @@
 #include "game/ui/UIUtils.h"
 
 // Who wrote last needs no comparison: if it was this device, all that it has is newer.
-void APIServerManager::DoCompareData(const APILoginResult& login) {
+static bool IsOurs(const APILoginResult& login) {
 	std::string last = DataLoginUtils::SyncLastTime.Get();
-	bool isOurs = !last.empty() && last == login.last_time_sync;
-	DATA_SELECTION ahead = isOurs ? DATA_SELECTION::CLIENT : ChooseData::GetDataSelection(login.player_data);
-	if (ahead == DATA_SELECTION::SERVER) // until it is here nothing is sent, or the server would mix the two
-		return GetServerSave([this, login] { choosing = Run(CompareAgain(login)); });
-	if (ahead == DATA_SELECTION::CLIENT) {
+	if (!last.empty() && last == login.last_time_sync) return true;
+	int mark = DataManager::Get().currency.UploadMark; // the answer was lost, and the game ended
+	return mark != DataLoginUtils::SyncMark.Get() && mark == ChooseData::GetUploadMark(login.player_data);
+}
+static void GoOnFrom(const APILoginResult& login) {
+	DataLoginUtils::SyncLastTime.Set(login.last_time_sync);
+	DataLoginUtils::SyncMark.Set(DataManager::Get().currency.UploadMark);
+}
+void APIServerManager::DoCompareData(const APILoginResult& login) {
+	DATA_SELECTION ahead = IsOurs(login) ? DATA_SELECTION::CLIENT : ChooseData::GetDataSelection(login.player_data);
+	if (ahead != DATA_SELECTION::SERVER) return KeepLocal(login, ahead == DATA_SELECTION::CLIENT);
+	if (DataSyncUtils::WasBroughtBack()) return ShowChoicePopupMultipleLogin(login);
+	// Until it is here nothing is sent, or the server would mix the two. The player may overtake it meanwhile.
+	GetServerSave(login, [this] { DoRetryLogin(); });
+}
+void APIServerManager::KeepLocal(const APILoginResult& login, bool sendAll) {
+	GoOnFrom(login); // also if the game ends before anything is sent
+	DataSyncUtils::ForgetCopy();
+	if (sendAll) {
 		DataSyncUtils::ClearSyncDatas();
 		DataLoginUtils::SyncForceLastDeviceId.Set(1);
 	}
 	DoSyncAfterSeconds();
 }
 
-Routine APIServerManager::CompareAgain(APILoginResult login) { // the player may have overtaken it meanwhile
-	co_await RealSeconds(APIConstants::RetryDelay(loginRetryTimes++));
-	choosing = 0;
-	DoCompareData(login);
-}
-
-void APIServerManager::GetServerSave(std::function<void()> onFailed) {
-	auto answered = InThisRound([this, onFailed](const APIResultBase& result) {
+void APIServerManager::GetServerSave(const APILoginResult& login, std::function<void()> onFailed) {
+	auto answered = InThisRound([this, login, onFailed](const APIResultBase& result) {
 		if (!result.IsSucessRequest()) return onFailed();
-		choosing = Run(WhenNothingLoads([this, onFailed, data = result.data] {
-			if (!DoChooseDataServer(data, false)) onFailed();
+		choosing = Run(WhenNothingLoads([this, login, onFailed, data = result.data] {
+			if (!DoChooseDataServer(login, data, false)) onFailed();
 		}));
 	});
 	APIHandler::SendPost(APIGetClientData{}, answered, InThisRound([onFailed](int64_t, const std::string&) { onFailed(); }));
@@ -49,10 +58,11 @@ Routine APIServerManager::WhenNothingLoads(std::function<void()> choose) {
 	choose();
 }
 
-bool APIServerManager::DoChooseDataServer(const JsonText& data, bool whole) {
+bool APIServerManager::DoChooseDataServer(const APILoginResult& login, const JsonText& data, bool whole) {
 	std::string token = DataLoginUtils::SyncToken.Get();
 	if (!DataSyncUtils::SaveData(data, whole ? DataSyncUtils::Others::Go : DataSyncUtils::Others::Stay)) return false;
 	DataLoginUtils::SyncToken.Set(token);
+	GoOnFrom(login);
 	DataLoginUtils::SyncForceLastDeviceId.Set(1); // the server gets what both had
 	EventManager::Fire(ServerChooseDataPopupEvent{});
 	GameEventManager::leaving.Run();
@@ -63,10 +73,9 @@ bool APIServerManager::DoChooseDataServer(const JsonText& data, bool whole) {
 	DoSyncAfterSeconds();
 	return true;
 }
-void APIServerManager::ChooseLocal() {
+void APIServerManager::ChooseLocal(const APILoginResult& login) {
 	GameEventManager::goingOn.Run();
-	DataLoginUtils::SyncForceLastDeviceId.Set(1);
-	DoSyncAfterSeconds();
+	KeepLocal(login, true);
 	EventManager::Fire(ServerChooseDataEvent{true});
 }
 
@@ -74,7 +83,7 @@ void APIServerManager::ShowChoicePopupMultipleLogin(const APILoginResult& login)
 	GameEventManager::holding.Run();
 	ChooseDataModel local = ChooseData::GetLocalData(), server = ChooseData::GetServerData(login.player_data);
 	server.time = login.last_time_sync;
-	local.onChooseData = InThisRound([this] { ChooseLocal(); });
+	local.onChooseData = InThisRound([this, login] { ChooseLocal(login); });
 	server.onChooseData = InThisRound([this, login] {
 		UIUtils::ShowLoadIndicator();
 		auto askAgain = [this, login] { // the level underneath still waits
@@ -82,8 +91,7 @@ void APIServerManager::ShowChoicePopupMultipleLogin(const APILoginResult& login)
 			UIUtils::ShowTipPopup({.message = "unexpected_error_content"});
 			ShowChoicePopupMultipleLogin(login);
 		};
-		GetServerSave(askAgain);
+		GetServerSave(login, askAgain);
 	});
-	bool serverIsAhead = ChooseData::GetDataSelection(login.player_data) == DATA_SELECTION::SERVER;
-	if (!UIChooseData::Open(server, local, serverIsAhead)) ChooseLocal();
+	if (!UIChooseData::Open(server, local, ChooseData::GetDataSelection(login.player_data))) ChooseLocal(login);
 }

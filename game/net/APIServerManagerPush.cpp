@@ -1,4 +1,7 @@
 #include <set>
+#include "game/base/Dice.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
 #include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
@@ -29,8 +32,15 @@ struct APIServerManager::PushRun {
 	}
 };
 
+// One that may have arrived without an answer is sent again with the same mark.
+static void MarkUpload() {
+	auto& mark = DataManager::Get().currency.UploadMark;
+	if (mark == DataLoginUtils::SyncMark.Get()) mark = Dice::Between(1, INT32_MAX);
+}
+
 void APIServerManager::StartPushRun(bool whole) {
 	run = std::make_shared<PushRun>();
+	if (whole || DataSyncUtils::IsNeedSync()) MarkUpload();
 	auto forced = DataSyncUtils::TakeCategoryForceSet();
 	auto changes = DataSyncUtils::TakeChanges();
 	if (whole) {
@@ -57,6 +67,7 @@ Routine APIServerManager::Push() {
 		co_await Until(answered);
 
 		bool good = run->missing.empty();
+		if (good) DataLoginUtils::SyncMark.Set(DataManager::Get().currency.UploadMark);
 		if (!run->time.empty()) DataLoginUtils::SyncLastTime.Set(run->time);
 		if (good && whole) {
 			DataLoginUtils::SyncForceLastDeviceId.Set(0);
@@ -80,6 +91,7 @@ void APIServerManager::StopSyncAfterSeconds() {
 	EndPushRun();
 }
 void APIServerManager::UploadAll(std::function<void(bool good)> then) {
-	if (!World::Get().routines.Running(push)) return then(false);
+	if (!CanReachServer()) return then(false);
+	if (!loggedIn) DoLogin(); // the next try may be far away
 	wholeUploadAsked = std::move(then);
 }

@@ -11,25 +11,31 @@
 
 using Numbers = std::map<std::string, int>;
 
-static Numbers Currency(const JsonText& playerData) {
+// None: the server doesn't say.
+static std::optional<Numbers> Currency(const JsonText& playerData) {
 	struct {
-		Numbers cr_i;
+		std::optional<Numbers> cr_i;
 		FIELDS(cr_i)
 	} server;
 	if (!playerData.text.empty()) Guarded(nullptr, "player_data", [&] { FromJson(playerData.text, server, "player_data"); });
 	return server.cr_i;
 }
-static int Value(const Numbers& numbers, const char* key, int hotel) {
-	auto found = numbers.find(key + std::to_string(hotel));
+static int Value(const Numbers& numbers, const std::string& key) {
+	auto found = numbers.find(key);
 	return found == numbers.end() ? 0 : found->second;
 }
-static int Gems(const Numbers& numbers) { return numbers.contains("pg") ? numbers.at("pg") : 0; }
+static int Value(const Numbers& numbers, const char* key, int hotel) { return Value(numbers, key + std::to_string(hotel)); }
+static int Gems(const Numbers& numbers) { return Value(numbers, "pg"); }
+
+int ChooseData::GetUploadMark(const JsonText& playerData) { return Value(Currency(playerData).value_or(Numbers()), "upload"); }
 
 // The furthest hotel decides, then the one before it; at last the gems.
 DATA_SELECTION ChooseData::GetDataSelection(const JsonText& playerData) {
 	using namespace DataKeyConst;
-	Numbers server = Currency(playerData);
-	if (server.empty()) return DATA_SELECTION::NONE;
+	auto known = Currency(playerData);
+	if (!known) return DATA_SELECTION::NONE;
+	if (known->empty()) return DATA_SELECTION::CLIENT; // the server has nothing of this player yet
+	const Numbers& server = *known;
 	const Numbers& local = DataManager::Get().currency.GetIntValuesDict();
 	auto ahead = [](int a, int b) { return a > b ? DATA_SELECTION::SERVER : DATA_SELECTION::CLIENT; };
 	for (auto& hotel : HotelDataManager::GetListMapData() | std::views::reverse)
@@ -49,7 +55,7 @@ ChooseDataModel ChooseData::GetLocalData() {
 		CurrencyManager::GetGem(), device.nodename, DataLoginUtils::SyncLastTime.Get()};
 }
 ChooseDataModel ChooseData::GetServerData(const JsonText& playerData) {
-	Numbers server = Currency(playerData);
+	Numbers server = Currency(playerData).value_or(Numbers());
 	ChooseDataModel model;
 	for (auto& hotel : HotelDataManager::GetListMapData())
 		if (Value(server, DataKeyConst::KEY_UNLOCK, hotel.hotel_id) == 1) model.hotelId = hotel.hotel_id;

@@ -14,6 +14,7 @@ struct ChooseDataModel {
 // `playerData` is what a login tells of the server's save: {"cr_i": {...}}. Nothing of it gets into this device's own.
 namespace ChooseData {
 DATA_SELECTION GetDataSelection(const JsonText& playerData);
+int GetUploadMark(const JsonText& playerData); // DataCurrency::UploadMark there; 0: none
 ChooseDataModel GetLocalData();
 ChooseDataModel GetServerData(const JsonText& playerData);
 }

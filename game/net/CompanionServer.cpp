@@ -10,9 +10,6 @@
 #include <unistd.h>
 #include "engine/Log.h"
 
-// Debian's own: another one that comes first in the path doesn't know Debian's packages.
-static constexpr const char* Python = "/usr/bin/python3";
-
 // Everything here is closed in programs that the game starts later. One that outlives the game would keep the server alive.
 static int Listen(std::string& url) {
 	int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
@@ -32,8 +29,8 @@ static int Start(pid_t& program, int listener, int pipeEnd, const std::string& f
 	posix_spawn_file_actions_init(&files);
 	posix_spawn_file_actions_adddup2(&files, pipeEnd, 0);
 	posix_spawn_file_actions_adddup2(&files, listener, 3);
-	const char* command[] = {Python, "-Es", SERVER, file.c_str(), forTests ? "--test" : nullptr, nullptr};
-	int error = posix_spawn(&program, Python, &files, nullptr, const_cast<char**>(command), environ);
+	const char* command[] = {CompanionServer::python, "-Es", SERVER, file.c_str(), forTests ? "--test" : nullptr, nullptr};
+	int error = posix_spawn(&program, CompanionServer::python, &files, nullptr, const_cast<char**>(command), environ);
 	posix_spawn_file_actions_destroy(&files);
 	return error;
 }

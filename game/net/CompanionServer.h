@@ -11,6 +11,9 @@ public:
 	~CompanionServer();
 	CompanionServer(const CompanionServer&) = delete;
 
+	// Debian's own: another one that comes first in the path doesn't know Debian's packages. Tests try others.
+	static inline const char* python = "/usr/bin/python3";
+
 	const std::string& Url() const { return url; } // requests to it wait until it is up
 
 private:

@@ -24,16 +24,16 @@ void ChooseDataItem::Show(const ChooseDataModel& model) {
 	if (auto* hotel = HotelDataManager::GetMapDataById(model.hotelId)) BundleGamePlayManager::LoadHotelIcon(*hotel, *imgHotel);
 }
 
-UIChooseData* UIChooseData::Open(const ChooseDataModel& server, const ChooseDataModel& local, bool serverIsAhead) {
+UIChooseData* UIChooseData::Open(const ChooseDataModel& server, const ChooseDataModel& local, DATA_SELECTION ahead) {
 	auto* popup = PopupManager::Open<UIChooseData>("Prefabs/UI/Account/UIChooseData");
 	if (!popup) return nullptr;
-	auto offer = [popup](ChooseDataItem& item, const ChooseDataModel& model, bool isAhead) {
+	auto offer = [popup](ChooseDataItem& item, const ChooseDataModel& model, bool isBehind) {
 		item.Show(model);
 		item.btnChoose->OnTap(
-			[popup, isAhead, chosen = model.onChooseData] { isAhead ? popup->Choose(chosen) : popup->ShowUiConfirm(chosen); });
+			[popup, isBehind, chosen = model.onChooseData] { isBehind ? popup->ShowUiConfirm(chosen) : popup->Choose(chosen); });
 	};
-	offer(*popup->serverData, server, serverIsAhead);
-	offer(*popup->localData, local, !serverIsAhead);
+	offer(*popup->serverData, server, ahead == DATA_SELECTION::CLIENT);
+	offer(*popup->localData, local, ahead == DATA_SELECTION::SERVER);
 	return popup;
 }
 

@@ -29,7 +29,7 @@ public:
 	Ref<InputField> inputCode;
 	FIELDS_OF(UIPopup, serverData, localData, choice, uiConfirm, txtContentConfirm, btnCloseConfirm, btnConfirm, inputCode)
 
-	static UIChooseData* Open(const ChooseDataModel& server, const ChooseDataModel& local, bool serverIsAhead);
+	static UIChooseData* Open(const ChooseDataModel& server, const ChooseDataModel& local, DATA_SELECTION ahead);
 
 	void SetupButtonsEvent() override;
 

@@ -71,11 +71,25 @@ void NaviController::ScrollAndDownload(int hotelId) {
 	if (NaviItem* item = GetNaviItem(hotelId)) scrollView->BringIntoView(*item->object);
 	if (!BundleGamePlayManager::IsDownloadingBundle(hotelId)) Download(hotelId);
 }
-void NaviController::OnDownloadCompleted(BundleDownloadCompleted) {
+void NaviController::ScrollAndDownload2(int hotelId) {
+	ScrollAndDownload(hotelId);
+	if (!BundleGamePlayManager::IsDownloadingBundle(hotelId)) return;
+	announced = hotelId;
+	UIUtils::ShowMsgBox({.title = "choose_data_res_download_title",
+							.message = "choose_data_res_download_content",
+							.yesText = "choose_data_res_download_button"},
+		"res_download");
+}
+void NaviController::HideIsDownloading(int hotelId) {
+	if (hotelId == announced) PopupManager::ClosePopups("Prefabs/UI/Map/UIMsgBox", "res_download");
+}
+void NaviController::OnDownloadCompleted(BundleDownloadCompleted event) {
+	HideIsDownloading(event.hotel_id);
 	Refresh();
 	Unlock();
 }
-void NaviController::OnDownloadError(BundleDownloadError) {
+void NaviController::OnDownloadError(BundleDownloadError event) {
+	HideIsDownloading(event.hotel_id);
 	Refresh();
 	if (Dead() || std::exchange(showNetWorkError, true)) return;
 	UIUtils::NoInternetConnection([list = Ref(this)] {

@@ -18,16 +18,19 @@ public:
 	void GoTo(int hotelId);             // closes the list; the map shows that hotel
 	void Download(int hotelId);
 	void ScrollAndDownload(int hotelId);
+	void ScrollAndDownload2(int hotelId); // and a box says so, for who hasn't asked for it
 
 	void OnShow() override;
 	void OnDownloading(BundleDownloadingEvent) { Refresh(); }
 	void OnDownloadCompleted(BundleDownloadCompleted event);
-	void OnDownloadError(BundleDownloadError);
+	void OnDownloadError(BundleDownloadError event);
 
 private:
 	void Unlock();
 	void Refresh();
+	void HideIsDownloading(int hotelId);
 
 	std::vector<Ref<NaviItem>> items;
+	int announced = 0; // the hotel that the box is about
 	bool showNetWorkError = false;
 };

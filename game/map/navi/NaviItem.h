@@ -28,7 +28,6 @@ public:
 	void OnClickBtnChoose(); // does the next step
 	void Claim();            // nothing happens while no coins wait
 
-
 	int GetHotelId() const { return mapData.hotel_id; }
 
 private:

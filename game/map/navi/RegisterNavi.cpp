@@ -32,7 +32,7 @@ static bool FetchChosenHotel() {
 	if (!std::exchange(GameEventManager::Instance()->chooseServerData, false)) return false;
 	int hotel = HotelDataManager::GetNewestUnlockedHotelId();
 	auto* list = HotelDataManager::IsDownloaded(hotel) ? nullptr : NaviController::Open();
-	if (list) list->ScrollAndDownload(hotel);
+	if (list) list->ScrollAndDownload2(hotel);
 	return list;
 }
 

@@ -1,4 +1,5 @@
 #include "engine/Template.h"
+#include "game/boot/GameEventManager.h"
 #include "game/data/MapTables.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
@@ -37,6 +38,7 @@ void RegisterMapTutorial() {
 	MapController::AddAutoPopup(AutoPopup::LoseHeart, ExplainHearts);
 	MapController::AddAutoPopup(AutoPopup::MapTutorial, ShowNextTutorial);
 	LevelGoalController::onShowOnMap.Add<OnLevelGoal>();
+	GameEventManager::leaving.Add(20, TutorialMapManager::ResetAll);
 
 	using Tutorials = TutorialMapManager;
 	Tutorials::AddAction("open_level_goal", OpenLevelGoal);
