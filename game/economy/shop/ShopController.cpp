@@ -1,4 +1,7 @@
 #include "game/economy/shop/ShopController.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
 #include "game/economy/IAPManager.h"
 #include "game/ui/HintText.h"
 #include "game/ui/PopupManager.h"
@@ -14,6 +17,11 @@ void ShopController::Open(SHOP_TAB tab, bool hideShowMoreBtn) {
 	shop->OpenTab(hideShowMoreBtn);
 }
 
+void ShopController::Created() {
+	DataManager& player = DataManager::Get();
+	txtNoAds->SetActive(player.currency.TotalBuyIAP < 1 && player.common.GetInt("sh_inter", 0) != 0);
+}
+
 void ShopController::OpenTab(bool hideShowMoreBtn) {
 	HintText::Hide();
 	if (bundleController->object->Active())
@@ -23,7 +31,8 @@ void ShopController::OpenTab(bool hideShowMoreBtn) {
 }
 
 void ShopController::BuyProduct(const Offer& offer) {
-	if (auto* shop = PopupManager::Find<ShopController>()) IAPManager::Instance()->BuyProduct(offer, *shop, [] {});
+	if (auto* shop = PopupManager::Find<ShopController>())
+		IAPManager::Instance()->BuyProduct(offer, *shop, [shop] { shop->txtNoAds->SetActive(false); });
 }
 
 void ShopController::OnHideAnimation() {

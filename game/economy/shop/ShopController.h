@@ -12,12 +12,14 @@ class ShopController : public UIPopup {
 public:
 	Ref<BundleController> bundleController;
 	Ref<BoostController> boostController;
-	FIELDS_OF(UIPopup, bundleController, boostController)
+	Ref<Object> txtNoAds; // for who has met advertisements, and never bought anything
+	FIELDS_OF(UIPopup, bundleController, boostController, txtNoAds)
 
 	// Leads to that tab if the shop is open already.
 	static void Open(SHOP_TAB tab = SHOP_TAB::GEM, bool hideShowMoreBtn = false);
 	static void BuyProduct(const Offer& offer); // in the open shop
 
+	void Created() override;
 	void OnHideAnimation() override;
 
 private:
