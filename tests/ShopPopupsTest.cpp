@@ -2,6 +2,7 @@
 #include "game/base/InternetManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/FileCipher.h"
 #include "game/economy/shop/IAPSmallController.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/level/GamePlayManager.h"
@@ -10,6 +11,7 @@
 #include "game/player/HeartManager.h"
 #include "game/player/TopBarCounter.h"
 #include "game/ui/PopupManager.h"
+#include "tests/AssetFolder.h"
 #include "tests/ScriptedPlayer.h"
 
 // The shop, and the small offer where gems are short, as players use them.
@@ -134,6 +136,27 @@ TEST_F(ShopPopupsTest, WhoLacksGemsComesBackWithThem) {
 	player.Tap("UISecondChance(Clone)/btnBuy");
 	EXPECT_GT(UiTopbarGameplay::Instance()->GetTimeRemain(), left);
 	level.RefreshLevel();
+}
+
+TEST_F(ShopPopupsTest, BadTablesGiveNothingAway) {
+	AssetFolder bad;
+	bad.Write({{"game_config/table_booster.json",
+				   FileCipher::Encrypt(
+					   R"([{"type": 0, "name": "OK", "des": "OK", "hotelId": 1, "cost_shop": -40, "quantity_shop": 10}])")},
+		{"game_config/table_iap_item.json", FileCipher::Encrypt(R"([{"id": 1, "productId": "gems_1", "price": 0.99},
+				{"id": 2, "productId": "gems_2", "price": 2.99, "rewards": [{"type": "Gem", "number": 200}]}])")}});
+	player.Restart();
+	GoToMap(6);
+	CurrencyManager::SetGem(7);
+	ShopController::Open();
+	player.Wait(1);
+	EXPECT_EQ(Entries("bundleController"), 3) << "two bundles, and one column";
+	EXPECT_EQ(player.Find("PackColumn(Clone)").Children().size(), 1u);
+	ShopController::Open(SHOP_TAB::BOOST);
+	player.Wait(1);
+	EXPECT_EQ(player.Read("BoostItem(Clone)/txtPrice"), "Free");
+	player.Tap("BoostItem(Clone)/btnBuy");
+	EXPECT_EQ(CurrencyManager::GetGem(), 7);
 }
 
 TEST_F(ShopPopupsTest, TheSmallOfferCoversWhatIsMissing) {

@@ -2,6 +2,10 @@
 #include "game/data/TableManager.h"
 #include "game/data/TableReader.h"
 
+static void DropEmptyPacks(auto& packs) {
+	std::erase_if(packs, [](auto& pack) { return pack.rewards.empty(); });
+}
+
 void TableManager::ReadShopTables(const TableReader& read) {
 	read(tableBundleItem, "table_bundle", &TableBundleItem::configs);
 	read(tableIAPItem, "table_iap_item", &TableIAPItem::configs);
@@ -12,6 +16,9 @@ void TableManager::ReadShopTables(const TableReader& read) {
 			booster.*number = std::max(booster.*number, 0);
 	}
 	read(tableIAPSmall, "table_iap_small");
+	DropEmptyPacks(tableBundleItem->configs);
+	DropEmptyPacks(tableIAPItem->configs);
+	DropEmptyPacks(tableIAPSmall->default_pack);
 	read(tableStarterPack, "table_starterpack_welcome");
 	read(tableStarterPackSuper, "table_starterpack_super");
 	read(tableStarterPackMega, "table_starterpack_mega");

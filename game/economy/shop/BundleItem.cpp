@@ -5,7 +5,7 @@
 void BundleItem::Init(const BundleItemData& data) {
 	txtName->Show("Shop/bundle_" + std::to_string(data.id));
 	imgIcon->sprite = data.image;
-	txtGem->text = data.rewards.empty() ? "" : std::to_string(data.rewards[0].number);
+	txtGem->text = std::to_string(data.rewards[0].number);
 	rewardArrow->SetUIData(data.rewards, false, {RewardType::Gem});
 	price->Show(data.productId, data.sale);
 	mostPopular->SetActive(data.item_type == 1);

@@ -2,7 +2,7 @@
 
 void IAPItem::Init(const IAPItemData& data) {
 	imgIcon->sprite = data.image;
-	txtGem->text = data.rewards.empty() ? "" : std::to_string(data.rewards[0].number);
+	txtGem->text = std::to_string(data.rewards[0].number);
 	price->Show(data.productId);
 }
 void IAPItem::ShowViewMore(bool on) {
