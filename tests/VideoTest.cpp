@@ -17,7 +17,9 @@
 #include "game/services/CheatManager.h"
 #include "game/services/PracticeFilms.h"
 #include "game/services/WatchAdsManager.h"
+#include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/upgrades/UpgradeController.h"
 #include "game/videos/UIDoubleReward.h"
 #include "game/videos/UIRewardBubbleInfor.h"
 #include "game/videos/UIWatchAds.h"
@@ -33,6 +35,13 @@ struct VideoTest : testing::Test {
 	ScriptedPlayer player;
 	void SetUp() override {
 		InternetManager::SetCheck([] { return true; });
+	}
+
+	void Watch(const std::string& button) {
+		player.Tap(button);
+		player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
+		player.Tap("PracticeFilm(Clone)/btnClose");
+		player.Wait(.3);
 	}
 };
 
@@ -126,6 +135,7 @@ TEST_F(VideoTest, EachEndGivesItsRewardOnceOrNotAtAll) {
 		EXPECT_EQ(HeartManager::GetHeart(), hearts) << what;
 		EXPECT_EQ(!!PopupManager::Find<BuyHeartController>(), isOpen) << what;
 		EXPECT_FALSE(player.Sees("PracticeFilm(Clone)")) << what;
+		EXPECT_FALSE(AudioManager::IsSilent()) << what;
 		PopupManager::CloseAllPopups();
 		player.Wait(1);
 	};
@@ -134,6 +144,7 @@ TEST_F(VideoTest, EachEndGivesItsRewardOnceOrNotAtAll) {
 	player.WaitFor("PracticeFilm(Clone)", 1);
 	player.Wait(4);
 	player.Picture("film");
+	EXPECT_TRUE(AudioManager::IsSilent());
 	player.Hit(Key::Escape); // before the end: without the reward
 	player.Wait(.5);
 	expect("left early", 1, true);
@@ -181,6 +192,52 @@ TEST_F(VideoTest, EachEndGivesItsRewardOnceOrNotAtAll) {
 	player.Tap("PracticeFilm(Clone)/btnClose");
 	player.Wait(.5);
 	expect("the next one", 3, false);
+}
+
+TEST_F(VideoTest, AWinIsDoubledFiveTimesADay) {
+	player.WaitForMap(1, 9);
+	for (int win = 1; win <= 7; ++win) {
+		if (win == 7) player.LetTimePass(86400);
+		PopupManager::CloseAllPopups();
+		HeartManager::SetFullHeart();
+		GamePlayManager::LoadToGameplay(9);
+		player.WaitUntil([] { return GamePlayManager::inGame; }, 30);
+		player.Wait(3);
+		GamePlayManager::dataCount.gold = 100;
+		int coins = CurrencyManager::GetCoin(1);
+		ASSERT_TRUE(CheatManager::Run("btnWin"));
+		player.WaitFor("UIGameWin(Clone)/btnGreat");
+		player.Wait(4);
+		int earned = CurrencyManager::GetCoin(1) - coins;
+		EXPECT_GE(earned, 100);
+		EXPECT_EQ(player.Sees("btnWatchAd"), win != 6) << win;
+		if (win != 6) {
+			Watch("btnWatchAd");
+			EXPECT_EQ(CurrencyManager::GetCoin(1), coins + 2 * earned);
+			EXPECT_FALSE(player.Sees("btnWatchAd"));
+		}
+		player.Tap("UIGameWin(Clone)/btnGreat");
+		player.WaitUntil(GameUtils::InSceneMap);
+		player.Wait(1);
+	}
+}
+
+TEST_F(VideoTest, ADeliveryComesFiveMinutesSooner) {
+	player.WaitForMap(1, 20);
+	player.Wait(2);
+	DataManager::Get().GetDataHotel(1)->upgrade.SaveModel(std::make_shared<UpgradeModel>(UpgradeModel{1, 3, "", 1}));
+	CurrencyManager::SetCoin(1, 9000);
+	UpgradeController::Open()->AutoSelectItem(1);
+	player.Wait(1);
+	player.Tap("upgradeDetail/btnUpgrade");
+	player.Wait(1.5);
+	int left = UpgradeSteps(1, 1).secondsLeft;
+	EXPECT_EQ(player.Read("upgradeDetail/btnSpeedUpAds/txtReward"), "-5 min");
+	Watch("upgradeDetail/btnSpeedUpAds");
+	EXPECT_NEAR(UpgradeSteps(1, 1).secondsLeft, left - 300, 20);
+	EXPECT_EQ(player.Read("upgradeDetail/btnSpeedUpAds/txtReward"), "Now");
+	Watch("upgradeDetail/btnSpeedUpAds");
+	player.WaitFor("UIUpgradeClaim(Clone)", 3);
 }
 
 // ---- the ladder
@@ -244,9 +301,7 @@ TEST_F(VideoTest, EachStepIsPaidAndShown) {
 	player.Tap("btnWatchAds");
 	for (int step = 1; step <= 2; ++step) {
 		player.Wait(1);
-		player.Tap("UIWatchAds(Clone)/btnWatchAds");
-		player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
-		player.Tap("PracticeFilm(Clone)/btnClose");
+		Watch("UIWatchAds(Clone)/btnWatchAds");
 		EXPECT_EQ(CurrencyManager::GetCoin(1), coins + 50 * step);
 		player.Wait(4);
 	}
@@ -286,9 +341,7 @@ TEST_F(VideoTest, TheBubbleIsGoneOnceItsGiftWasOpened) {
 	EXPECT_TRUE(player.Sees("btnBubble"));
 	player.Tap("btnBubble");
 	player.Wait(.6);
-	player.Tap("UIBubbleAds(Clone)/btnBox");
-	player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
-	player.Tap("PracticeFilm(Clone)/btnClose");
+	Watch("UIBubbleAds(Clone)/btnBox");
 	player.WaitFor("UIGiftBox(Clone)/txtTap");
 	player.TapAt({700, -300});
 	player.Wait(3);

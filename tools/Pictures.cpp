@@ -295,6 +295,12 @@ void Tour::ShowUpgrades() {
 	Show("upgrade", [=] { show(4); });
 	Show("upgrade-gems", payInGems);
 	Show("upgrade-ordered", [=] { order(3); });
+	auto showBeside = [this] {
+		LevelGoalController::Open(13);
+		player.Wait(1);
+		player.Find("upgradeSideBar").Get<UpgradeDetailController>()->Select(1, 3);
+	};
+	Show("goal-delivery", showBeside);
 	Show(
 		"upgrade-delivered", [=] { order(2); }, 5);
 }

@@ -45,6 +45,7 @@
 #include "game/level/actors/Standing.h"
 #include "game/level/actors/StateFlow.h"
 #include "game/level/actors/TouchItem.h"
+#include "game/level/tutorial/TutorialController.h"
 #include "game/player/BundleGamePlayManager.h"
 #include "game/player/DownloadManager.h"
 #include "game/player/GameUtils.h"
@@ -55,8 +56,10 @@
 static void AddEnding(int order, const char* name, void (GamePlayManager::*end)()) {
 	auto run = [end](CheatInput&) {
 		bool canEnd = GameUtils::InSceneGamePlay() && GamePlayManager::inGame && !GamePlayManager::hasGameResult;
-		if (canEnd) (GamePlayManager::Instance()->*end)();
-		return canEnd;
+		if (!canEnd) return false;
+		World::Get().root.EachBelow<TutorialController>([](auto& tutorial) { tutorial.End(); });
+		(GamePlayManager::Instance()->*end)();
+		return true;
 	};
 	CheatManager::Add({.order = order, .name = name, .run = run, .closes = true});
 }

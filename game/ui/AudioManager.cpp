@@ -54,6 +54,7 @@ void AudioManager::UnPauseAll() {
 		player->Resume();
 	}
 }
+bool AudioManager::IsSilent() { return silent; }
 void AudioManager::SetSilent(bool on) {
 	silent = on;
 	for (auto& [name, player] : players)

@@ -12,6 +12,7 @@ void PauseAll();
 void UnPauseAll(); // at the present volumes
 // Nothing is heard, not even what begins meanwhile; music goes on unheard.
 void SetSilent(bool on);
+bool IsSilent();
 
 // The hotel whose own clips come before the common ones; 0 for none.
 void SetHotel(int hotelId);

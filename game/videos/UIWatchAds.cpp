@@ -60,7 +60,7 @@ void UIWatchAds::ShowProgress(int steps) {
 	for (int i = 0; i < static_cast<int>(listWatchAdsItem.size()); ++i) listWatchAdsItem[i]->ShowProgress(steps - i);
 	scrollRect->BringIntoView(*listWatchAdsItem[next]->object);
 	const WatchAdsItem& item = *listWatchAdsItem[next];
-	btnWatchAds->ShowReward(item.txtAmount->text, item.imgIcon->sprite);
+	btnWatchAds->ShowReward(item.txtAmount->text == "?" ? "" : "+" + item.txtAmount->text, item.imgIcon->sprite);
 }
 
 // The player has the reward; here it is on its way.

@@ -23,9 +23,6 @@ void TutorialController::Created() {
 	GamePlayManager::onGamePause.Add<&TutorialController::OnPause>(this);
 	GamePlayManager::onUnPause.Add<&TutorialController::OnUnPause>(this);
 }
-void TutorialController::Disabled() {
-	if (steps) End();
-}
 
 static Object* Find(const std::string& name) { return name.empty() ? nullptr : World::Get().root.Find(name); }
 
@@ -127,6 +124,7 @@ void TutorialController::Hide() {
 	TutorialManager::HideBubble();
 }
 void TutorialController::End() {
+	if (!steps) return;
 	Hide();
 	steps = nullptr;
 	GamePlayManager::isPreventTouch = false;

@@ -43,8 +43,10 @@ public:
 	FIELDS_OF(Component, tutConfigs)
 
 	void Created() override;
-	void Disabled() override;
+	void Disabled() override { End(); }
 	void Frame(float) override; // the window may have changed its shape
+
+	void End(); // nothing more is taught in this level
 
 	void OnPause() { tweenShow.Pause(); } // the next step waits
 	void OnUnPause() { tweenShow.Play(); }
@@ -63,7 +65,6 @@ private:
 	std::vector<const Object*> ReasonFor(const TutModel& step) const;
 	void OnClickFocus(Ref<Object> target);
 	void Hide();
-	void End();
 	void FinishTutorial(); // and the level goes on
 
 	const std::vector<TutModel>* steps = nullptr; // none: there is nothing to learn, or not any more
