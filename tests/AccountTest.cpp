@@ -4,6 +4,7 @@
 #include <unistd.h>
 #include "engine/App.h"
 #include "engine/Files.h"
+#include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
@@ -14,9 +15,11 @@
 #include "game/eventbus/ServerEvents.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/ChooseDataModel.h"
 #include "game/net/DataLoginUtils.h"
+#include "game/net/PlayerRequests.h"
 #include "game/net/SocialPlatformManager.h"
 #include "game/net/UISignIn.h"
 #include "game/player/CurrencyManager.h"
@@ -177,7 +180,10 @@ TEST_F(AccountTest, ABadAnswerTouchesNoSave) {
 		EXPECT_EQ(CurrencyManager::GetGem(), gems);
 		EXPECT_EQ(DataManager::Get().currency.GetLevelMap(1), 4);
 		CurrencyManager::SetGem(++gems);
-		player.PlayUntil([&] { return ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["pg"] == gems; });
+		player.PlayUntil([&] {
+			player.Wait(.5);
+			return ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["pg"] == gems;
+		});
 	};
 	for (std::string save : {"{}", "[]", R"({"cr_i": {}})", R"({"cr_i": 5})", R"({"cr_i": {"pg": 5}, "achi": "?"})", "null",
 			 R"({"cr_i": {"pg": "5"}})", R"({"cr_i": {"pg": 5}, "cr_s": {"time_recovery": {}}})", "\"{\""}) {
@@ -186,6 +192,25 @@ TEST_F(AccountTest, ABadAnswerTouchesNoSave) {
 		server.Plan("player/get_client_data", R"({"answer": {"success": 1, "data": )" + save + "}}");
 		tryAnswer(R"("player_data": {"cr_i": {"lv1": 4, "u1": 1, "up1": 99}})");
 	}
+}
+
+TEST_F(AccountTest, TheServerCanDemandItsSave) {
+	ArriveAt(1, 5);
+	Connect();
+	PopupManager::CloseAllPopups();
+	LetItBeSent();
+	DataManager::Get().common.SetInt("test", 1);
+	server.Plan("auth/user_login_by_cloud_username",
+		R"({"answer": {"success": 1, "data": {"user_id": 1001, "token": ")" + DataLoginUtils::SyncToken.Get() +
+			R"(", "need_pull": 1, "all_data": "{\"cr_i\": {\"u1\": 1, \"lv1\": 2, \"pg\": 70}}"}}})");
+	player.Restart();
+	player.PlayUntil([] { return CurrencyManager::GetGem() == 70 && GameUtils::InSceneMap(); });
+	EXPECT_EQ(DataManager::Get().common.GetInt("test"), 0); // nothing of this device's save is left,
+	LetItBeSent();
+	player.Restart();
+	player.PlayUntil(IsConnected); // but the account
+	LetItBeSent();
+	EXPECT_EQ(CurrencyManager::GetGem(), 70);
 }
 
 TEST_F(AccountTest, ATakeoverIsWholeOrNone) {
@@ -243,12 +268,17 @@ TEST_F(AccountTest, TheLastOneWhoGoesOnHasTheAccount) {
 	PopupManager::CloseAllPopups();
 	LetItBeSent();
 	PlayElsewhere(R"({"cr_i": {"ch": {"pg": 700}}})");
-	GoOnHere();
-	std::string token = LoginElsewhere(SocialPlatformManager::Known().at(0))["token"];
-	server.Ask("player/merge_client_data", R"({"cr_i": {"ch": {"pg": 800}}})", token);
-	player.Tap("serverData/btnChoose");
-	player.PlayUntil([&] { return player.Sees("btnYes"); });
-	player.Wait(.6);
+	for (bool chooses : {false, true}) {
+		GoOnHere();
+		std::string token = LoginElsewhere(SocialPlatformManager::Known().at(0))["token"];
+		server.Ask("player/merge_client_data", R"({"cr_i": {"ch": {"pg": 800}}})", token);
+		if (chooses)
+			player.Tap("serverData/btnChoose");
+		else
+			APIHandler::SendPost(APILog{}); // something else is refused first
+		player.PlayUntil([&] { return player.Sees("btnYes"); });
+		player.Wait(.6);
+	}
 	GoOnHere();
 	EXPECT_EQ(player.Read("serverData/txtGem"), "800");
 	player.Tap("serverData/btnChoose");
@@ -339,6 +369,25 @@ TEST_F(AccountTest, AConnectionThatFailsChangesNothing) {
 		EXPECT_FALSE(IsConnected());
 		EXPECT_EQ(CurrencyManager::GetGem(), gems);
 		EXPECT_EQ(ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["pg"], gems);
+	}
+}
+
+// The server knows the player no more, and makes him a new one.
+TEST_F(AccountTest, AnAccountCanBeginAnew) {
+	ArriveAt(1, 5);
+	std::string anew = R"({"answer": {"success": 0, "data": {"relogin_cloud_as_new": 1}}})",
+				path = "auth/user_login_by_cloud_username";
+	server.Plan(path, anew);
+	double before = World::Get().realTime;
+	Connect();
+	EXPECT_LT(World::Get().realTime - before, 5);
+	LetItBeSent();
+	for (int times : {1, 2}) {
+		for (int i = 0; i < times; ++i) server.Plan(path, anew);
+		player.Restart();
+		player.PlayUntil(IsConnected);
+		EXPECT_EQ(World::Get().realTime > 5, times > 1);
+		LetItBeSent();
 	}
 }
 
@@ -464,6 +513,7 @@ TEST_F(AccountTest, TheFurthestHotelDecides) {
 		{"", DATA_SELECTION::NONE},
 		{"{}", DATA_SELECTION::NONE},
 		{R"({"cr_i": {}})", DATA_SELECTION::CLIENT},
+		{R"({"cr_i": {"u1": 1, "lv1": "?"}})", DATA_SELECTION::NONE},
 		{R"({"cr_i": {"u1": 1, "lv1": 99, "pg": 999}})", DATA_SELECTION::CLIENT},
 		{R"({"cr_i": {"u1": 1, "u2": 1, "u3": 1}})", DATA_SELECTION::SERVER},
 		{R"({"cr_i": {"u1": 1, "u2": 1, "lv2": 3}})", DATA_SELECTION::SERVER},

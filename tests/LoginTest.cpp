@@ -82,6 +82,13 @@ TEST_F(LoginTest, ADeadTokenLogsInAgain) {
 	LogIn();
 	EXPECT_NE(DataLoginUtils::SyncToken.Get(), token);
 	EXPECT_EQ(DataLoginUtils::SyncUserId.Get(), 1001);
+
+	// A server that refuses every token isn't asked without end.
+	for (int i = 0; i < 3; ++i) server.Plan("player/set_client_data_force", R"({"answer": {"success": 0, "error_code": 4}})");
+	double before = World::Get().realTime;
+	DataLoginUtils::SyncForceLastDeviceId.Set(1);
+	player.PlayUntil([] { return !DataLoginUtils::SyncForceLastDeviceId.Get(); });
+	EXPECT_GT(World::Get().realTime - before, 5 + 7);
 }
 
 TEST_F(LoginTest, WithoutAServerTheGameGoesOn) {

@@ -12,6 +12,7 @@
 #include "game/net/APIHandler.h"
 #include "game/net/LoginRequests.h"
 #include "game/net/SocialPlatformManager.h"
+#include "game/net/UIChooseData.h"
 #include "game/player/TopBarManager.h"
 #include "game/player/UIGameReward.h"
 #include "game/ui/PopupManager.h"
@@ -72,7 +73,7 @@ void APIServerManager::OnLoginDevice(const APILoginResult& result) {
 	if (!result.IsSucessRequest()) {
 		if (!result.need_create_new_device) return;
 		DataLoginUtils::CreateNewDeviceID();
-		return std::exchange(triedAtOnce, true) ? DoRetryLogin() : DoLogin();
+		return LoginAtOnce();
 	}
 	if (!IsAccepted(result)) return LoginFailed("the answer names no player");
 
@@ -87,6 +88,8 @@ void APIServerManager::LoginFailed(const std::string& why) {
 		Log::Info("The server can't be reached: " + why + ". The game goes on without it, and tries again.");
 	DoRetryLogin();
 }
+// Because the server wants it. One that wants it again and again isn't asked without end.
+void APIServerManager::LoginAtOnce() { std::exchange(triedAtOnce, true) ? DoRetryLogin() : DoLogin(); }
 void APIServerManager::DoRetryLogin() {
 	if (!World::Get().routines.Running(nextLogin)) nextLogin = Run(LoginAfter(APIConstants::RetryDelay(loginRetryTimes++)));
 }
@@ -100,7 +103,7 @@ void APIServerManager::OnErrorCode(ServerResponseErrorCode event) {
 	if (event.error_code != RESPONSE_ERROR_CODE::TOKEN_INVALID || showingMultipleDeviceAlert) return;
 	loggedIn = false;
 	DataLoginUtils::SyncToken.Set("");
-	if (DataLoginUtils::SyncLoginType.Get() != static_cast<int>(LOGIN_TYPE::ACCOUNT)) return DoLogin();
+	if (DataLoginUtils::SyncLoginType.Get() != static_cast<int>(LOGIN_TYPE::ACCOUNT)) return LoginAtOnce();
 	BeginRound();
 	AskWhereToGoOn();
 }
@@ -174,6 +177,8 @@ void APIServerManager::OnLoginAccount(const APILoginResult& result) {
 }
 
 void APIServerManager::AskWhereToGoOn() {
+	UIUtils::HideLoadIndicator("Account"); // what the player waits for won't come, and what he was to choose from is out of date
+	if (auto* choice = PopupManager::Find<UIChooseData>()) choice->Release();
 	GameEventManager::holding.Run();
 	showingMultipleDeviceAlert = true;
 	auto goOn = [this] {

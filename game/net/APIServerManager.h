@@ -45,13 +45,14 @@ private:
 	bool LeaveAccount();   // false: there is no room for a copy of the save, and nothing has changed
 	void AskWhereToGoOn(); // the account is in use elsewhere
 	void LoginFailed(const std::string& why);
+	void LoginAtOnce();
 	void DoRetryLogin();
 	Routine LoginAfter(double seconds);
 	void OnErrorCode(ServerResponseErrorCode event);
 	bool loggedIn = false;
 	RoutineId nextLogin = 0;   // waits for its time
 	int loginRetryTimes = 0;   // since the game began
-	bool triedAtOnce = false;  // the server asked for another login, as somebody new
+	bool triedAtOnce = false;  // since the server accepted an upload
 	bool isConnecting = false; // the player waits for his account
 	bool showingMultipleDeviceAlert = false, showChoiceDataAfterLogin = false;
 

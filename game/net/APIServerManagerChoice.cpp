@@ -85,9 +85,9 @@ void APIServerManager::ShowChoicePopupMultipleLogin(const APILoginResult& login)
 	server.time = login.last_time_sync;
 	local.onChooseData = InThisRound([this, login] { ChooseLocal(login); });
 	server.onChooseData = InThisRound([this, login] {
-		UIUtils::ShowLoadIndicator();
+		UIUtils::ShowLoadIndicator(30, {}, "Account");
 		auto askAgain = [this, login] { // the level underneath still waits
-			UIUtils::HideLoadIndicator();
+			UIUtils::HideLoadIndicator("Account");
 			UIUtils::ShowTipPopup({.message = "unexpected_error_content"});
 			ShowChoicePopupMultipleLogin(login);
 		};

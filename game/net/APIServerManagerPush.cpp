@@ -68,7 +68,10 @@ Routine APIServerManager::Push() {
 
 		bool good = run->missing.empty();
 		if (good) DataLoginUtils::SyncMark.Set(DataManager::Get().currency.UploadMark);
-		if (!run->time.empty()) DataLoginUtils::SyncLastTime.Set(run->time);
+		if (!run->time.empty()) {
+			DataLoginUtils::SyncLastTime.Set(run->time);
+			triedAtOnce = false;
+		}
 		if (good && whole) {
 			DataLoginUtils::SyncForceLastDeviceId.Set(0);
 			DataLoginUtils::SyncAllDatas.Set(0);

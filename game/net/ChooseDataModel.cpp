@@ -11,14 +11,18 @@
 
 using Numbers = std::map<std::string, int>;
 
-// None: the server doesn't say.
+// None: the server doesn't say, or nobody can read it.
 static std::optional<Numbers> Currency(const JsonText& playerData) {
 	struct {
 		std::optional<Numbers> cr_i;
 		FIELDS(cr_i)
 	} server;
-	if (!playerData.text.empty()) Guarded(nullptr, "player_data", [&] { FromJson(playerData.text, server, "player_data"); });
-	return server.cr_i;
+	std::optional<Numbers> whole;
+	Guarded(nullptr, "player_data", [&] {
+		if (!playerData.text.empty()) FromJson(playerData.text, server, "player_data");
+		whole = std::move(server.cr_i);
+	});
+	return whole;
 }
 static int Value(const Numbers& numbers, const std::string& key) {
 	auto found = numbers.find(key);

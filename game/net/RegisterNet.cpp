@@ -26,7 +26,8 @@ static void GetPlayerCountry() {
 
 void RegisterNet() {
 	Templates::Know<ChooseDataItem, UIChooseData, UIRewardFB, UISignIn>();
-	DataSyncUtils::KeptKeys().push_back(SocialPlatformManager::KnownEntry);
+	for (auto entry : {SocialPlatformManager::KnownEntry, DataLoginUtils::AccountCode.entry})
+		DataSyncUtils::KeptKeys().push_back(entry);
 	DownloadData::steps.Add(44, APIConstants::InitAPIServerCfg);
 	DownloadData::steps.Add(50, [] { APIServerManager::Instance()->DoLogin(); });
 	DownloadData::steps.Add(52, GetPlayerCountry);

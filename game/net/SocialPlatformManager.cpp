@@ -27,7 +27,9 @@ void SocialPlatformManager::OnSignIn(
 std::vector<Account> SocialPlatformManager::Known() {
 	std::vector<Account> known;
 	std::string text = Preferences::GetText(KnownEntry);
-	if (!text.empty()) Guarded(nullptr, KnownEntry, [&] { FromJson(text, known, KnownEntry); });
+	try {
+		if (!text.empty()) FromJson(text, known, KnownEntry);
+	} catch (const std::exception&) { Log::Error("The accounts of this device can't be read"); } // its own text would quote codes
 	return known;
 }
 void SocialPlatformManager::Remember(const Account& account) {
