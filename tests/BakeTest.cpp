@@ -98,6 +98,8 @@ TEST_F(BakeTest, NamesEveryFaultAtOnce) {
 		{"art/a/huge.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="9000" height="9"/>)", "art/a/huge.svg: "},
 		{"art/a/emoji.json", R"({"thing": "no emoji"})", "art/a/emoji.json: thing: "},
 		{"game_config/table_map.json", "[1, 2", "game_config/table_map.json: "},
+		{"hotels/2/levels.json", R"({"1": {"keys": 1}, "2": {"keys": 1}, "1": {}})",
+			"hotels/2/levels.json: 1 stands there twice"},
 		{"prefabs/parts/A.json", R"({"children": [{"is": "B"}]})",
 			"prefabs/parts/A.json.children[0].is: there is no template prefabs/parts/B"},
 		{"prefabs/parts/C.json", R"({"Image": "hat"})", "prefabs/parts/C.json.Image: there is no picture hat"},

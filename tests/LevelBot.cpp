@@ -13,6 +13,7 @@
 #include "game/level/actors/InteractToFillUp.h"
 #include "game/level/actors/InteractToPickUpBag.h"
 #include "game/level/actors/InteractToServeFlower.h"
+#include "game/level/actors/InteractToTrash.h"
 #include "game/level/actors/MusicShowController.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
@@ -104,17 +105,19 @@ bool LevelBot::GiveKey() {
 	return Tap(room);
 }
 
-// Who wants something comes before what has to be made.
-static int Urgency(const StaffItem& thing) {
-	if (Is<InteractToCheckOut>(thing)) return 0;
-	if (Is<ServeInRoom>(thing) || Is<LineItem>(thing) || Is<MusicShowController>(thing)) return 1;
-	return 2;
-}
 // Nobody who was tapped before needs it.
 static bool HasHandLeft() {
 	auto& waiter = *PlayerController::Instance();
 	auto isFree = [](auto& hand) { return !hand->Item(); };
 	return std::ranges::count_if(waiter.listHand, isFree) > static_cast<ptrdiff_t>(waiter.TappedPlaces().size());
+}
+// Who wants something comes before what has to be made; rubbish before both, once it fills his hands.
+static int Urgency(const StaffItem& thing) {
+	if (Is<InteractToCheckOut>(thing)) return 0;
+	if (Is<InteractToTrash>(thing) && !HasHandLeft() && PlayerController::Instance()->CheckHasItem(*thing.ItemRequired()))
+		return 0;
+	if (Is<ServeInRoom>(thing) || Is<LineItem>(thing) || Is<MusicShowController>(thing)) return 1;
+	return 2;
 }
 // A tap there will do something.
 static bool IsToBeDone(const StaffItem& thing) {
@@ -170,7 +173,7 @@ bool LevelBot::Plan(const std::string& item, StaffItem& target) {
 }
 bool LevelBot::CallWaiter() {
 	auto& waiter = *PlayerController::Instance();
-	for (int urgency = 1; plan.empty() && urgency <= 2; ++urgency) {
+	for (int urgency = 0; plan.empty() && urgency <= 2; ++urgency) {
 		if (waiter.TappedPlaces().size() > 1) return false;
 		Find<StaffItem>([&](auto& thing) {
 			bool isNext = thing.ServedBy() == CharType::MainChar && Urgency(thing) == urgency &&

@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <sqlite3.h>
 #include "engine/App.h"
+#include "engine/Assets.h"
 #include "engine/Painter.h"
 #include "engine/Preferences.h"
 #include "engine/Skeleton.h"
@@ -244,5 +245,5 @@ int main() {
 	BenchSave();
 	BenchEvents();
 	BenchIdle();
-	for (int hotel : {1, 2}) BenchHotel(hotel);
+	for (int hotel = 1; Assets::Exists("hotels/" + std::to_string(hotel) + "/scene.json"); ++hotel) BenchHotel(hotel);
 }

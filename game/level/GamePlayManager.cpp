@@ -80,6 +80,7 @@ bool GamePlayManager::ShowHotel() {
 	}
 	CleanEveryThing();
 	HotelFiles::ShowArt(currentHotel);
+	AudioManager::SetHotel(currentHotel);
 	objGamePlay = Templates::Open(HotelFiles::PathOf(currentHotel, "scene"), *object);
 	shownHotel = currentHotel;
 	return static_cast<bool>(objGamePlay);

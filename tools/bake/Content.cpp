@@ -1,5 +1,6 @@
 #include "tools/bake/Content.h"
 #include <fstream>
+#include <set>
 #include "engine/Json.h"
 
 namespace fs = std::filesystem;
@@ -42,4 +43,21 @@ std::string Content::Read(const std::string& file) const {
 		return ReadFile(root / file);
 	} catch (const std::exception&) { throw std::runtime_error(Shown(file) + ": can't be read"); }
 }
-std::string Content::ReadJson(const std::string& file) const { return ParseJson(Read(file), Shown(file)).dump(); }
+
+// Of two entries with the same name the game would see only the last.
+static void RefuseTwins(const std::string& text, const std::string& file) {
+	std::vector<std::set<std::string>> names; // of the objects around
+	auto look = [&](int, Json::parse_event_t event, Json& read) {
+		if (event == Json::parse_event_t::object_start) names.emplace_back();
+		if (event == Json::parse_event_t::object_end) names.pop_back();
+		if (event == Json::parse_event_t::key && !names.back().insert(read).second)
+			throw std::runtime_error(file + ": " + read.get<std::string>() + " stands there twice");
+		return true;
+	};
+	(void)Json::parse(text, look, true, true);
+}
+std::string Content::ReadJson(const std::string& file) const {
+	std::string text = Read(file), whole = ParseJson(text, Shown(file)).dump();
+	RefuseTwins(text, Shown(file));
+	return whole;
+}
