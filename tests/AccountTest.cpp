@@ -4,6 +4,7 @@
 #include <unistd.h>
 #include "engine/App.h"
 #include "engine/Files.h"
+#include "game/base/GamePreviousState.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
@@ -281,9 +282,12 @@ TEST_F(AccountTest, TheLastOneWhoGoesOnHasTheAccount) {
 	}
 	GoOnHere();
 	EXPECT_EQ(player.Read("serverData/txtGem"), "800");
+	GamePlayManager::previousState = GamePreviousState::Win; // the map would show the next goal
 	player.Tap("serverData/btnChoose");
 	player.PlayUntil([] { return CurrencyManager::GetGem() == 800 && GameUtils::InSceneMap(); });
+	PopupManager::CloseAllPopups();
 	player.Wait(2);
+	EXPECT_FALSE(player.Sees("UILevelGoal(Clone)"));
 	EXPECT_FALSE(player.Sees("UIChooseData(Clone)"));
 	EXPECT_FALSE(player.Sees("UILoadIndicator(Clone)"));
 }

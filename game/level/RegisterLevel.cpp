@@ -1,5 +1,6 @@
 #include "engine/Template.h"
 #include "game/base/GameManager.h"
+#include "game/base/GamePreviousState.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
 #include "game/level/BoostManager.h"
@@ -91,6 +92,7 @@ void RegisterLevel() {
 			GameManager::Instance()->needOpenNewestMap = true;
 			GamePlayManager::Instance()->CleanEveryThing();
 			UpgradeManager::ResetCountLose();
+			GamePlayManager::previousState = GamePreviousState::None;
 		});
 
 	DownloadData::playFirstLevel = GamePlayManager::LoadToGameplayFirstTime;
