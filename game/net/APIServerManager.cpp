@@ -171,7 +171,7 @@ void APIServerManager::OnLoginAccount(const APILoginResult& result) {
 		UIGameReward::Open({.rewards = TableManager::Get().tableGlobal->rewardLoginFb, .headerText1 = "Account/thanks"},
 			{{"change_type", "CONNECT"}});
 	if (std::exchange(showChoiceDataAfterLogin, false))
-		choosing = Run(WhenNothingLoads([this, result] { ShowChoicePopupMultipleLogin(result); }));
+		LetPlayerChoose(result);
 	else
 		BringTogether(result, true);
 }

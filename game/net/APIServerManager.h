@@ -65,7 +65,8 @@ private:
 	void ChooseLocal(const APILoginResult& login);
 	Routine WhenNothingLoads(std::function<void()> choose);
 	RoutineId choosing = 0;
-	void ShowChoicePopupMultipleLogin(const APILoginResult& login); // the player decides
+	void LetPlayerChoose(const APILoginResult& login);
+	void ShowChoicePopupMultipleLogin(const APILoginResult& login);
 
 	// ---- the push: APIServerManagerPush.cpp
 	void DoSyncAfterSeconds(); // from now on changes go to the server

@@ -28,7 +28,7 @@ static void GoOnFrom(const APILoginResult& login) {
 void APIServerManager::DoCompareData(const APILoginResult& login) {
 	DATA_SELECTION ahead = IsOurs(login) ? DATA_SELECTION::CLIENT : ChooseData::GetDataSelection(login.player_data);
 	if (ahead != DATA_SELECTION::SERVER) return KeepLocal(login, ahead == DATA_SELECTION::CLIENT);
-	if (DataSyncUtils::WasBroughtBack()) return ShowChoicePopupMultipleLogin(login);
+	if (DataSyncUtils::WasBroughtBack()) return LetPlayerChoose(login);
 	// Until it is here nothing is sent, or the server would mix the two. The player may overtake it meanwhile.
 	GetServerSave(login, [this] { DoRetryLogin(); });
 }
@@ -56,6 +56,10 @@ Routine APIServerManager::WhenNothingLoads(std::function<void()> choose) {
 	co_await Until(isQuiet);
 	choosing = 0;
 	choose();
+}
+
+void APIServerManager::LetPlayerChoose(const APILoginResult& login) {
+	choosing = Run(WhenNothingLoads([this, login] { ShowChoicePopupMultipleLogin(login); }));
 }
 
 bool APIServerManager::DoChooseDataServer(const APILoginResult& login, const JsonText& data, bool whole) {
