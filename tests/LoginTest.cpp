@@ -91,6 +91,28 @@ TEST_F(LoginTest, ADeadTokenLogsInAgain) {
 	EXPECT_GT(World::Get().realTime - before, 5 + 7);
 }
 
+TEST_F(LoginTest, TheCountryIsAskedForUntilItIsKnown) {
+	struct {
+		const char *answer, *country, *code;
+	} starts[] = {
+		{R"({"status": "fail", "country": "Norway"})", "United States", "US"},
+		{R"({"success": 1, "data": {"status": "success", "country": "Norway"}})", "United States", "US"},
+		{R"({"status": "success", "country": "Norway", "countryCode": "NO", "city": "Oslo"})", "Norway", "NO"},
+		{R"({"status": "success", "country": "Chile", "countryCode": "CL"})", "Norway", "NO"},
+	};
+	LogIn();
+	for (auto& start : starts) {
+		SCOPED_TRACE(start.answer);
+		server.Plan("player/country", std::string(R"({"answer": )") + start.answer + "}");
+		player.Restart();
+		LogIn();
+		player.PlayUntil([at = World::Get().realTime] { return World::Get().realTime > at + 2; });
+		EXPECT_EQ(DataLoginUtils::PlayerCountry.Get(), start.country);
+		EXPECT_EQ(DataLoginUtils::PlayerCountryCode.Get(), start.code);
+	}
+	EXPECT_EQ(DataLoginUtils::PlayerCity.Get(), "Oslo");
+}
+
 TEST_F(LoginTest, WithoutAServerTheGameGoesOn) {
 	server.Stop();
 	player.WaitForMap();

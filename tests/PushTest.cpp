@@ -62,6 +62,20 @@ TEST_F(PushTest, WhatFailsIsSentAgain) {
 	EXPECT_TRUE(Log::Errors().empty());
 }
 
+// Another device may take the save over at any moment.
+TEST_F(PushTest, WhatChangesTogetherArrivesTogether) {
+	currency.SetGems(111);
+	PlayUntilKept(111);
+	for (int i = 0; i < 2; ++i) server.Plan("player/merge_client_data", R"({"drop": "request"})");
+	currency.SetGems(112);
+	player.PlayUntil([] { return !DataSyncUtils::IsNeedSync(); });
+	player.PlayUntil(DataSyncUtils::IsNeedSync); // it failed
+	currency.SetGems(113);
+	DataManager::Get().common.SetInt("test", 1);
+	PlayUntilKept(113);
+	EXPECT_EQ(Kept("common_i")["test"], 1);
+}
+
 TEST_F(PushTest, AnOutageCostsNothing) {
 	APIConstants::DEFAULT_TIME_RETRY = {10, 100};
 	server.Stop();

@@ -1,4 +1,3 @@
-#include <set>
 #include "game/base/Dice.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
@@ -8,27 +7,24 @@
 #include "game/net/DataLoginUtils.h"
 #include "game/net/SaveRequests.h"
 
-// All that is sent at once. The next run waits until all of it is answered, so that nothing old arrives after something new.
+// One upload. The next one waits for its answer, so that nothing old arrives after something new.
 struct APIServerManager::PushRun {
-	int unanswered = 0;
-	std::set<std::string> missing; // the categories that the server hasn't got yet
-	std::string time;              // of the last upload that it has got
+	bool isOver = false;
+	std::vector<std::string> missing; // the categories that the server hasn't got yet
+	std::string time;                 // when it got them
 
 	// An answer to a run that was stopped only changes what nobody looks at any more.
 	template <class Request> static void Send(const std::shared_ptr<PushRun>& run, const Request& request) {
-		if (request.empty()) return;
-		std::vector<std::string> names;
-		for (auto& [name, value] : request) names.push_back(name);
-		run->missing.insert(names.begin(), names.end());
-		if (!CanReachServer()) return;
-		++run->unanswered;
-		auto answered = [run, names](const APIUploadResult& result) {
-			--run->unanswered;
+		for (auto& [category, values] : request) run->missing.push_back(category);
+		run->isOver = request.empty() || !CanReachServer();
+		if (run->isOver) return;
+		auto answered = [run](const APIUploadResult& result) {
+			run->isOver = true;
 			if (!result.IsSucessRequest()) return;
-			for (auto& name : names) run->missing.erase(name);
-			run->time = std::max(run->time, result.last_time_sync);
+			run->missing.clear();
+			run->time = result.last_time_sync;
 		};
-		APIHandler::SendPost(request, answered, [run](int64_t, const std::string&) { --run->unanswered; });
+		APIHandler::SendPost(request, answered, [run](int64_t, const std::string&) { run->isOver = true; });
 	}
 };
 
@@ -47,9 +43,10 @@ void APIServerManager::StartPushRun(bool whole) {
 		DataLoginUtils::SyncForceLastDeviceId.Set(1); // until it has arrived, also if the game ends before
 		return PushRun::Send(run, APISetClientDataForce{DataSyncUtils::GetAllPlayerDataDict()});
 	}
-	for (auto& category : forced) changes.erase(category);
+	if (forced.empty()) return PushRun::Send(run, APIMergeClientData{std::move(changes)});
+	// All in one request: who goes on with the save elsewhere never gets half of what belongs together.
+	for (auto& [category, values] : changes) forced.push_back(category);
 	PushRun::Send(run, APISetClientData{DataSyncUtils::GetPlayerData(forced)});
-	PushRun::Send(run, APIMergeClientData{std::move(changes)});
 }
 // What hasn't arrived, or perhaps not, is sent whole by the next run.
 void APIServerManager::EndPushRun() {
@@ -63,7 +60,7 @@ Routine APIServerManager::Push() {
 		auto then = std::exchange(wholeUploadAsked, {});
 		bool whole = then || DataLoginUtils::SyncForceLastDeviceId.Get();
 		StartPushRun(whole);
-		auto answered = [this] { return !run->unanswered; };
+		auto answered = [this] { return run->isOver; };
 		co_await Until(answered);
 
 		bool good = run->missing.empty();
