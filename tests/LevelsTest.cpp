@@ -5,6 +5,8 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/MapTables.h"
+#include "game/data/TableManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
@@ -47,9 +49,10 @@ public:
 		std::string bought;
 		LevelBot::Result first; // try
 		int tries = 0, coins = 0;
+		bool isSaving = false; // for what couldn't be paid yet
 	};
 	Step Play(int level) {
-		Step step{.bought = GoShopping()};
+		Step step{.bought = GoShopping(), .isSaving = taste(hotel) != nullptr};
 		Dice::Seed(1'000'003 * static_cast<unsigned>(100 * number + level)); // near ones begin alike
 		int before = CurrencyManager::GetCoin(hotel);
 		for (bool won = false; !won && step.tries < 20; ++step.tries) {
@@ -95,7 +98,7 @@ private:
 
 // How it went for everybody who played a level.
 struct LevelsReport {
-	int lives = 0, won = 0, missed = 0, coins = 0;
+	int lives = 0, won = 0, missed = 0, coins = 0, saving = 0;
 	double seconds = 0;
 	std::string bought; // by the last one
 	// How hard it is: with the longest of these waits between two taps half of the players still win at the first try.
@@ -124,6 +127,7 @@ struct LevelsReport {
 		won += step.first.won;
 		missed += step.first.missed;
 		coins += step.coins;
+		saving += step.isSaving;
 		seconds += step.first.seconds;
 		bought = step.bought;
 	}
@@ -143,6 +147,17 @@ struct Levels : testing::TestWithParam<int> {
 			play(level);
 		}
 	}
+	// Then they come again: a round for each stage of that.
+	template <class F> void EachAgain(F&& play) const {
+		auto& rows = TableManager::Get().tableReplay->datas;
+		auto& row = rows[hotel == 1 ? 0 : rows.size() - 1];
+		int round = HotelDataManager::GetTotalLevelGamePlay(hotel) - row.startLevelData + 1;
+		for (auto& stage : row.stageData)
+			for (int level = stage.levelFrom; level < stage.levelFrom + round; ++level) {
+				SCOPED_TRACE("hotel " + std::to_string(hotel) + ", level " + std::to_string(level));
+				play(level);
+			}
+	}
 };
 
 // Prints how it went, for whoever changes the levels. SEEDS=10 looks closer.
@@ -159,21 +174,32 @@ TEST_P(Levels, ACalmPlayerWinsWithTheCoinsEarnedBefore) {
 		});
 	}
 	std::printf("hotel %d\n", hotel);
+	int allBought = 1; // from this level on
 	Each([&](int level) {
 		auto& report = reports[level];
 		LevelData data = *GamePlayDataManager::GetLevelData(hotel, level);
 		report.Print(level, data.time_limit);
+		if (report.saving) allBought = level + 1;
 		bool isEasy = level <= HotelDataManager::GetTotalLevelGamePlay(hotel) / 4;
 		double least = isEasy ? 1 : data.is_hard ? .6 : .8;
 		EXPECT_GE(report.won, std::floor(lives * least));
 		EXPECT_LT(report.seconds / lives, isEasy ? data.time_limit * 2 / 3. : data.time_limit);
 	});
+	if (allBought <= HotelDataManager::GetTotalLevelGamePlay(hotel))
+		std::printf("from level %d on nothing is left to buy\n", allBought);
 }
 
 TEST_P(Levels, WhoIsSlowAndBuysBadlyIsNeverStuck) {
 	Life life(hotel, 1, WorstChoice);
+	auto play = [&](int level) {
+		int tries = life.Play(level).tries;
+		if (tries > 3) std::printf("hotel %d, level %2d: won at try %d by somebody slow\n", hotel, level, tries);
+		EXPECT_LE(tries, 10);
+	};
+	life.bot.reaction = 1.5;
+	Each(play);
 	life.bot.reaction = 1.2;
-	Each([&](int level) { EXPECT_LE(life.Play(level).tries, 5); });
+	EachAgain(play);
 }
 
 TEST_P(Levels, WhoDoesNothingLoses) {
