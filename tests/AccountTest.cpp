@@ -298,7 +298,7 @@ TEST_F(AccountTest, ATutorialEndsWithItsGame) {
 	Connect();
 	PopupManager::CloseAllPopups();
 	LetItBeSent();
-	TableManager::Get().tableTutorialMap->configs = {{.save_key = "test", .steps = {{.delay_show = 1, .auto_next_step = 1}}}};
+	TableManager::Get().tableTutorialMap->configs = {{.save_key = "test", .steps = {{.auto_next_step = 1, .delay_show = 1}}}};
 	DataManager::Get().tutorial.SetInt("test", 0);
 	ASSERT_TRUE(TutorialMapManager::CheckCustomTut("test"));
 	APIServerManager::Instance()->DoLogOut();

@@ -59,7 +59,7 @@ TEST_F(OffersTest, TheStoreKnowsThemAndOldPricesAreTrue) {
 		auto& contents = measure == measures.end() ? offer.rewards : measure->second;
 		EXPECT_FALSE(contents.empty());
 		double worth = DollarsFor(contents);
-		if (offer.sale > 0) EXPECT_LE(offer.price * 100 / (100 - offer.sale), worth + .005);
+		EXPECT_LE(offer.sale > 0 ? offer.price * 100 / (100 - offer.sale) : 0, worth + .005);
 	}
 	EXPECT_EQ(sold, known) << "table_iap names what nobody sells";
 }
@@ -92,7 +92,7 @@ TEST_F(OffersTest, TheShopsTablesFitTogether) {
 		next = row.gem_need_to;
 		ASSERT_EQ(row.pack_recommend.size(), 2u);
 		EXPECT_TRUE(gems.contains(row.pack_recommend[1]));
-		if (&row != &rows.back()) EXPECT_GE(gems[row.pack_recommend[0]], next - 1);
+		EXPECT_GE(gems[row.pack_recommend[0]], &row == &rows.back() ? 0 : next - 1);
 	}
 	for (auto& better : tables.tableIAPSmall->default_pack) {
 		EXPECT_EQ(better.price, .99f);

@@ -181,7 +181,7 @@ TEST_F(SupportTest, LinksAreThereWithTheirAddresses) {
 		Log::ClearErrors();
 		Browser::Open(address);
 		EXPECT_EQ(Log::Errors().empty(), opens) << address;
-		if (opens) EXPECT_EQ(WhatOpens(), address);
+		if (opens) { EXPECT_EQ(WhatOpens(), address); }
 	}
 	Log::ClearErrors();
 

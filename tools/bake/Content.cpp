@@ -54,7 +54,7 @@ static void RefuseTwins(const std::string& text, const std::string& file) {
 			throw std::runtime_error(file + ": " + read.get<std::string>() + " stands there twice");
 		return true;
 	};
-	(void)Json::parse(text, look, true, true);
+	std::ignore = Json::parse(text, look, true, true);
 }
 std::string Content::ReadJson(const std::string& file) const {
 	std::string text = Read(file), whole = ParseJson(text, Shown(file)).dump();
