@@ -11,6 +11,7 @@ void RegisterMap();
 void RegisterMapTutorial();
 void RegisterNavi();
 void RegisterNet();
+void RegisterPacks();
 void RegisterPrompts();
 void RegisterServices();
 void RegisterShop();
@@ -37,6 +38,7 @@ void RegisterFeatures() {
 	RegisterUpgrades();
 	RegisterEconomy();
 	RegisterShop();
+	RegisterPacks();
 	RegisterPrompts();
 	RegisterVideos();
 }

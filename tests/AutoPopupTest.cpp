@@ -27,29 +27,6 @@ struct AutoPopupTest : testing::Test {
 		heard += Name;
 		return false;
 	}
-	static std::string FrontPopup() {
-		std::string front;
-		int order = 0;
-		PopupManager::UiCanvas().EachBelow<UIPopup>([&](auto& popup) {
-			if (popup.GetCurrentPopupSortingOrder() > order)
-				order = popup.GetCurrentPopupSortingOrder(), front = popup.object->name;
-		});
-		return front.substr(0, front.find('('));
-	}
-	// Closes whatever opens until it is quiet, and says what it was.
-	std::string LookAround() {
-		std::string seen, last;
-		for (double quiet = 0; quiet < 2; quiet += .2) {
-			player.Wait(.2);
-			std::string front = FrontPopup();
-			if (!front.empty() && front != last) seen += front + " ";
-			last = front;
-			if (front.empty()) continue;
-			quiet = 0;
-			player.Hit(Key::Escape);
-		}
-		return seen;
-	}
 };
 
 TEST_F(AutoPopupTest, AfterTheLastLevelOfAHotel) {
@@ -67,8 +44,8 @@ TEST_F(AutoPopupTest, AfterTheLastLevelOfAHotel) {
 	player.Wait(5);
 	player.Hit(Key::Escape);
 	player.WaitUntil(GameUtils::InSceneMap);
-	player.WaitUntil([] { return FrontPopup() != "UILoading"; });
-	EXPECT_EQ(LookAround(), "UIUpgradeClaim UICompletedHotel UINavi UIUpgrade UILevelGoal ");
+	player.WaitUntil([&] { return player.FrontPopup() != "UILoading"; });
+	EXPECT_EQ(player.LookAround(), "UIUpgradeClaim UICompletedHotel UINavi UIUpgrade UILevelGoal ");
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
@@ -105,13 +82,13 @@ TEST_F(AutoPopupTest, AnotherHotelHasItsOwn) {
 	MapController::AddAutoPopup(AutoPopup::StarterPack, Say<'s'>);
 	MapController::AddAutoPopup(AutoPopup::Rate, Say<'r'>);
 	player.WaitForMap();
-	ASSERT_EQ(FrontPopup(), "Popup");
+	ASSERT_EQ(player.FrontPopup(), "Popup");
 	for (int hotel : {2, 1, 2}) {
 		MapController::Instance()->OnChooseHotel(hotel, 1, [hotel] { heard += std::to_string(hotel); });
 		player.Wait(.3);
 	}
 	player.Wait(1);
 	EXPECT_EQ(heard, "212");
-	EXPECT_EQ(LookAround(), "Popup UIGiftBox ");
+	EXPECT_EQ(player.LookAround(), "Popup UIGiftBox ");
 	EXPECT_EQ(heard, "212s");
 }

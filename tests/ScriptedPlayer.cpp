@@ -13,6 +13,7 @@
 #include "game/data/TableManager.h"
 #include "game/player/GameUtils.h"
 #include "game/ui/FocusHole.h"
+#include "game/ui/PopupManager.h"
 
 constexpr double Frame = 1 / 30.;
 constexpr int64_t FirstDay = 1'798'000'000; // a Tuesday morning in December 2026
@@ -147,6 +148,28 @@ std::string ScriptedPlayer::Read(const std::string& name) {
 	if (!text) throw std::runtime_error(name + " shows no text");
 	return text->text;
 }
+std::string ScriptedPlayer::FrontPopup() {
+	std::string front;
+	int order = 0;
+	PopupManager::UiCanvas().EachBelow<UIPopup>([&](auto& popup) {
+		if (popup.GetCurrentPopupSortingOrder() > order) order = popup.GetCurrentPopupSortingOrder(), front = popup.object->name;
+	});
+	return front.substr(0, front.find('('));
+}
+std::string ScriptedPlayer::LookAround() {
+	std::string seen, last;
+	for (double quiet = 0; quiet < 2; quiet += .2) {
+		Wait(.2);
+		std::string front = FrontPopup();
+		if (!front.empty() && front != last) seen += front + " ";
+		last = front;
+		if (front.empty()) continue;
+		quiet = 0;
+		Hit(Key::Escape);
+	}
+	return seen;
+}
+
 void ScriptedPlayer::Picture(const std::string& name) {
 	std::filesystem::create_directories("build/pictures");
 	if (!App::Picture("build/pictures/" + name + ".png")) throw std::runtime_error("no picture of " + name);

@@ -35,6 +35,8 @@ public:
 	bool Sees(const std::string& name);
 	std::string Read(const std::string& name); // the text of that object
 	Object& Find(const std::string& name);
+	std::string FrontPopup(); // "UIMsgBox"
+	std::string LookAround(); // closes whatever opens until it is quiet, and says what it was: "UIUpgradeClaim UIMsgBox "
 
 	void Picture(const std::string& name); // into build/pictures/<name>.png
 

@@ -18,4 +18,8 @@ bool DateTimeUtils::TryParseShortDate(const std::string& text, DateTime& value) 
 }
 
 std::string DateTimeUtils::ToLocalTime(DateTime utc) { return ToText(TimeUtils::ToLocal(utc)); }
+int DateTimeUtils::SecondsUntil(const std::string& moment, DateTime now) {
+	DateTime then;
+	return TryParseExact(moment, then) ? static_cast<int>(std::clamp<int64_t>(then - now, INT_MIN, INT_MAX)) : -1;
+}
 DateTime DateTimeUtils::GetTomorrowTimeStamp() { return TimeUtils::GetGameClockTime().Date() + (86400 - 1); }

@@ -9,5 +9,6 @@ bool TryParseExact(const std::string& text, DateTime& value);     // leaves the 
 bool TryParseExact2(const std::string& text, DateTime& value);    // gives the earliest date on failure
 bool TryParseShortDate(const std::string& text, DateTime& value); // so does this
 std::string ToLocalTime(DateTime utc);
-DateTime GetTomorrowTimeStamp(); // the last second of today, local time
+int SecondsUntil(const std::string& moment, DateTime now); // less than 0: it has passed, or the text is no moment
+DateTime GetTomorrowTimeStamp();                           // the last second of today, local time
 }
