@@ -35,6 +35,7 @@ struct NaviTest : testing::Test {
 		DataManager::Get().currency.SetLevelMap(1, levelsWon);
 		for (const char* seen : {"mtut_navi", "mtut_lv7", "mtut_lv28", "mtut_lv30"}) DataManager::Get().tutorial.SetInt(seen, 1);
 		player.WaitUntil(GameUtils::InSceneMap);
+		player.ForgoOffers();
 		changeTables();
 		player.Wait(0.3);
 	}
@@ -84,6 +85,7 @@ TEST_F(NaviTest, CoinsAreTakenOnceInSomeHours) {
 
 TEST_F(NaviTest, ThePlayerLearnsWhereCoinsWait) {
 	DataManager::Get().currency.SetLevelMap(1, 8);
+	player.ForgoOffers();
 	for (const char* place : {"btnWorldMap", "UINavi(Clone)", "UINavi(Clone)"}) Follow(place);
 	player.Wait(1);
 	EXPECT_EQ(CurrencyManager::GetCoin(1), 120);

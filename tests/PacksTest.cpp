@@ -1,65 +1,268 @@
 #include <gtest/gtest.h>
+#include "game/base/DateTimeUtils.h"
 #include "game/base/InternetManager.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
-#include "game/economy/PracticeShop.h"
+#include "game/economy/packs/FailurePackManager.h"
+#include "game/economy/packs/NoAdsManager.h"
+#include "game/level/GamePlayManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
+static DataCommon& Common() { return DataManager::Get().common; }
+
 // Offers that come and go on the map, on a clock that the test sets.
 struct PacksTest : testing::Test {
 	ScriptedPlayer player;
+	bool online = true;
 	void SetUp() override {
 		InternetManager::SetCheck([] { return true; });
+		player.isOffered = true;
 		player.WaitForMap();
+		Common().SetString("lts_first_pur", "2100/01/01 00:00:00"); // who buys first gets a bonus: known
 	}
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
-	// What opens when the player comes back after so many hours, and the offers' buttons then, with the time that they show.
+	// The offers that open when the player comes back after so many hours, and their buttons then, with the time that is left.
 	std::string ComeBack(int hotel, int level, double hours = 0) {
 		player.LetTimePass(hours * 3600);
 		player.Restart();
+		if (online) TimeUtils::SyncServerTime(TimeUtils::GetStableServerTime());
 		player.WaitForMap(hotel, level);
-		std::string seen = player.LookAround();
-		return seen + Buttons();
+		std::istringstream opened(player.LookAround());
+		std::string offers;
+		for (std::string popup; opened >> popup;)
+			if (popup.ends_with("Pack") || popup == "UIEasterDay" || popup == "UINoAds" || popup == "UIFirstPurchase")
+				offers += popup + " ";
+		return offers + Buttons();
 	}
 	std::string Buttons() {
 		player.Wait(1.1);
 		std::string shown = "|";
-		for (std::string button : {"btnBeginner"}) {
+		for (std::string button : {"btnFailurePack", "btnStarterPack", "btnBeginner", "btnEasterDay", "btnVipPack", "btnNoAds"}) {
 			if (!player.Sees(button)) continue;
-			bool ends = player.Sees(button + "/txtTimeLeft");
-			shown += " " + button + (ends ? " " + player.Read(button + "/txtTimeLeft") : "");
+			shown += " " + button.substr(3);
+			if (player.Sees(button + "/timeLeft")) shown += " " + player.Read(button + "/txtTimeLeft");
+			if (player.Sees(button + "/redDot")) shown += " !";
 		}
 		return shown;
+	}
+	void TakePresent() {
+		player.WaitFor("UIGiftBox(Clone)/txtTap");
+		player.TapAt({700, -300});
+		player.Wait(3);
 	}
 	void Buy(const std::string& button = "btnBuy") {
 		player.Wait(.6);
 		player.Tap(button);
 		player.Wait(.6);
 		player.Tap("btnPay");
-		player.WaitFor("UIGiftBox(Clone)/txtTap");
-		player.TapAt({700, -300});
-		player.Wait(3);
+		TakePresent();
 	}
 };
 
 TEST_F(PacksTest, TheBeginnerPackCanBeHadForADay) {
 	EXPECT_EQ(ComeBack(1, 10), "|");
-	EXPECT_EQ(ComeBack(1, 11), "UIBeginnerPack | btnBeginner 23h 59m");
-	EXPECT_EQ(ComeBack(1, 11, 22), "| btnBeginner 01h 59m");
-	player.Tap("btnBeginner");
-	player.Picture("beginner-pack");
-	EXPECT_EQ(player.LookAround(), "UIBeginnerPack ");
+	EXPECT_EQ(ComeBack(1, 11), "UIBeginnerPack | Beginner 23h 59m");
+	EXPECT_EQ(ComeBack(1, 11, 22), "| Beginner 01h 59m");
 	EXPECT_EQ(ComeBack(1, 12, 2), "|");
-	EXPECT_EQ(ComeBack(1, 12, -30), "| btnBeginner 01d 05h"); // the clock was set back
+	EXPECT_EQ(ComeBack(1, 12, -30), "| Beginner 01d 05h"); // the clock was set back
 	player.Tap("btnBeginner");
 	Buy();
-	EXPECT_TRUE(PopupManager::IsNoActivePopup());
 	EXPECT_EQ(CurrencyManager::GetGem(), 150);
 	EXPECT_EQ(Buttons(), "|");
+	EXPECT_EQ(ComeBack(1, 12), "UIFirstPurchase |");
 	EXPECT_EQ(ComeBack(1, 12), "|");
+}
+
+TEST_F(PacksTest, EachHotelHasItsPacksOneAfterTheOther) {
+	Common().SetInt("bp_show", 1);
+	EXPECT_EQ(ComeBack(1, 15), "|");
+	EXPECT_EQ(ComeBack(1, 16), "UIStarterPack | StarterPack 01d 23h");
+	EXPECT_EQ(ComeBack(1, 16, 47), "| StarterPack 59m 50s");
+	EXPECT_EQ(ComeBack(1, 17, 1), "UIStarterPack | StarterPack 01d 23h");
+	player.Tap("btnStarterPack");
+	player.Wait(.6);
+	EXPECT_EQ(player.Read("txtTitle"), "The porter's trolley");
+	EXPECT_EQ(ComeBack(1, 20, 48), "|"); // there is no mega pack here
+	EXPECT_EQ(ComeBack(2, 4), "| VipPack");
+	EXPECT_EQ(ComeBack(2, 5), "UIStarterPack | StarterPack 01d 23h VipPack");
+	player.Tap("btnStarterPack");
+	player.Wait(.6);
+	EXPECT_EQ(player.Read("txtTitle"), "Snowy Pines Lodge: a good start");
+	int coins = CurrencyManager::GetCoin(2);
+	Buy();
+	EXPECT_EQ(CurrencyManager::GetCoin(2), coins + 1500);
+	EXPECT_EQ(ComeBack(2, 5), "UIStarterPack UIFirstPurchase | StarterPack 01d 23h VipPack"); // the mega pack
+	EXPECT_EQ(ComeBack(2, 5, 48), "| VipPack");
+}
+
+TEST_F(PacksTest, WhoBuysFirstGetsABonusOnce) {
+	Common().SetString("lts_first_pur", "");
+	EXPECT_EQ(ComeBack(1, 5), "|");
+	EXPECT_EQ(ComeBack(1, 6), "UIFirstPurchase |");
+	EXPECT_EQ(ComeBack(1, 7, 71), "|");
+	EXPECT_EQ(ComeBack(1, 7, 2), "UIFirstPurchase |");
+	player.Tap("btnFirstPurchase");
+	player.Wait(.6);
+	player.Tap("btnBuy"); // leads to the shop
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIShop");
+	Buy("BundleItem(Clone)/btnBuy");
+	int gems = CurrencyManager::GetGem();
+	player.Hit(Key::Escape);
+	player.WaitFor("UIFirstPurchase(Clone)/btnClaim");
+	player.Wait(.6);
+	EXPECT_FALSE(player.Sees("btnBuy"));
+	player.Hit(Key::Escape); // takes it, too
+	TakePresent();
+	EXPECT_EQ(CurrencyManager::GetGem(), gems + 50);
+	EXPECT_FALSE(player.Sees("btnFirstPurchase"));
+	EXPECT_EQ(ComeBack(1, 7, 100), "|");
+	EXPECT_EQ(CurrencyManager::GetGem(), gems + 50);
+}
+
+TEST_F(PacksTest, AFailurePackAnswersTheReason) {
+	using Reason = GamePreviousState;
+	struct {
+		int hotel;
+		Reason lastEnd;
+		int forIt, inAll, gems, pack;
+	} cases[]{{2, Reason::MissKey, 3, 3, 30, 21}, {2, Reason::MissKey, 3, 3, 29, 22}, {2, Reason::MissKey, 2, 4, 29, 0},
+		{2, Reason::MissKey, 2, 5, 29, 122}, {2, Reason::Trash, 4, 9, 500, 41}, {2, Reason::NotEnoughTime, 5, 5, 30, 121},
+		{2, Reason::Win, 5, 5, 30, 0}, {2, Reason::None, 5, 5, 30, 0}, {1, Reason::MissKey, 9, 9, 30, 0}};
+	for (auto& c : cases) {
+		GamePlayManager::currentHotel = c.hotel;
+		DataHotel& hotel = *DataManager::Get().GetDataHotel(c.hotel);
+		hotel.ResetAllLoseTime();
+		hotel.SetInt("lst" + std::to_string(static_cast<int>(c.lastEnd)), c.forIt);
+		hotel.LoseTimeTotal = c.inAll;
+		CurrencyManager::SetGem(c.gems);
+		auto* pack = FailurePackManager::FindPack(c.lastEnd);
+		EXPECT_EQ(pack ? pack->pack_id : 0, c.pack) << ToName(c.lastEnd) << " " << c.forIt << " " << c.inAll << " " << c.gems;
+	}
+}
+
+TEST_F(PacksTest, FailurePacksCostGemsOrMoney) {
+	Common().SetInt("bp_show", 1);
+	ComeBack(2, 4);
+	int shoes = CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff);
+	DataHotel& hotel = *DataManager::Get().GetDataHotel(2);
+	auto lose = [&](GamePreviousState reason, int gems) {
+		for (int i = 0; i < 3; ++i) hotel.AddLoseTimeByType(static_cast<int>(reason));
+		CurrencyManager::SetGem(gems);
+		GamePlayManager::previousState = reason;
+		GamePlayManager::ReturnToMap();
+		player.WaitFor("UIFailurePack(Clone)/btnClose");
+		player.Wait(.6);
+	};
+	lose(GamePreviousState::MissKey, 40);
+	player.Tap("btnBuyGem");
+	TakePresent();
+	EXPECT_EQ(CurrencyManager::GetGem(), 10);
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff), shoes + 5);
+	EXPECT_EQ(hotel.GetLoseTimeByType(2), 0);
+	EXPECT_EQ(Buttons(), "| VipPack");
+
+	lose(GamePreviousState::MissKey, 40);
+	player.LookAround();
+	lose(GamePreviousState::Trash, 0);
+	player.LookAround();
+	EXPECT_EQ(Buttons(), "| FailurePack 23h 59m VipPack");
+	player.Tap("btnFailurePack");
+	player.Wait(.6);
+	EXPECT_EQ(player.FrontPopup(), "UIBundleFailurePack");
+	player.Tap("btnBuyGem"); // too dear now
+	player.Wait(.6);
+	EXPECT_EQ(player.FrontPopup(), "UISmallIAP");
+	player.Hit(Key::Escape);
+	Buy();
+	EXPECT_EQ(CurrencyManager::GetGem(), 60);
+	EXPECT_EQ(player.FrontPopup(), "UIBundleFailurePack") << "the other pack can still be had";
+	player.Tap("btnBuyGem");
+	TakePresent();
+	EXPECT_EQ(CurrencyManager::GetGem(), 30);
+	EXPECT_EQ(Buttons(), "| VipPack");
+}
+
+TEST_F(PacksTest, AVipWeekBringsSevenGifts) {
+	Common().SetInt("bp_show", 1);
+	ComeBack(2, 3);
+	player.Tap("btnVipPack");
+	player.Wait(.6);
+	Buy("vipPack1/btnBuy");
+	player.LookAround();
+	int gifts = 0;
+	auto take = [&] {
+		player.Tap("btnVipPack");
+		player.Wait(.6);
+		if (player.Sees("vipPack1/btnGetNow")) {
+			player.Tap("vipPack1/btnGetNow");
+			TakePresent();
+			++gifts;
+		}
+		EXPECT_FALSE(player.Sees("vipPack1/btnGetNow"));
+		bool canBuy = player.Sees("vipPack1/btnBuy");
+		player.LookAround();
+		return canBuy;
+	};
+	EXPECT_FALSE(take());
+	EXPECT_EQ(gifts, 0);
+	EXPECT_EQ(ComeBack(2, 3, 24), "UIVipPack | VipPack !"); // opens by itself for the first gift
+	for (int day = 1; day <= 7; ++day) {
+		EXPECT_EQ(take(), day == 7) << day;
+		EXPECT_EQ(gifts, day);
+		EXPECT_EQ(ComeBack(2, 3), "| VipPack");
+		if (day < 7) EXPECT_EQ(ComeBack(2, 3, 24), "| VipPack !");
+	}
+	online = false;
+	ComeBack(2, 3);
+	player.Tap("btnVipPack");
+	player.Wait(.6);
+	for (auto button : {"vipPack1/btnGetNowDis", "vipPack2/btnBuy"}) {
+		player.Tap(button);
+		player.Wait(.6);
+		EXPECT_EQ(player.FrontPopup(), "UIMsgBox");
+		player.Hit(Key::Escape);
+		player.Wait(.6);
+	}
+}
+
+TEST_F(PacksTest, TheEasterBasketComesWithEaster) {
+	Common().SetInt("bp_show", 1);
+	ComeBack(1, 13);
+	struct {
+		DateTime moment;
+		std::string shows;
+	} cases[]{{DateTime::At(2027, 3, 20, 23), "|"}, {DateTime::At(2027, 3, 21, 1), "UIEasterDay | EasterDay 14d 22h"},
+		{DateTime::At(2027, 4, 4, 1), "| EasterDay 22h 59m"}, {DateTime::At(2027, 4, 5, 1), "|"}};
+	for (auto& c : cases) {
+		double hours = static_cast<double>(c.moment - TimeUtils::GetStableServerTime()) / 3600;
+		EXPECT_EQ(ComeBack(1, 13, hours), c.shows) << ToText(c.moment);
+	}
+	online = false;
+	EXPECT_EQ(ComeBack(1, 13, -48), "|");
+}
+
+TEST_F(PacksTest, NoAdsIsOfferedToWhoWasInterrupted) {
+	EXPECT_EQ(ComeBack(1, 10), "|");
+	Common().SetInt("sh_inter", 1);
+	EXPECT_EQ(ComeBack(1, 10), "UINoAds | NoAds");
+	EXPECT_EQ(ComeBack(1, 10), "| NoAds");
+	for (int i = 0; i < 10; ++i) NoAdsManager::CountWinLevel();
+	EXPECT_EQ(ComeBack(1, 10), "UINoAds | NoAds");
+	player.Tap("btnNoAds");
+	Buy("noAdsPack2/btnBuy");
+	EXPECT_EQ(player.FrontPopup(), "UIMsgBox");
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	EXPECT_FALSE(PopupManager::GetActivePopup("Prefabs/UI/Map/UINoAds"));
+	EXPECT_EQ(Common().GetInt("adfree_bought"), 1);
+	EXPECT_EQ(Buttons(), "|");
 }

@@ -64,12 +64,21 @@ void ScriptedPlayer::PlayUntil(const std::function<bool()>& condition) {
 		Wait(Frame);
 	}
 }
+void ScriptedPlayer::ForgoOffers() {
+	DataManager& save = DataManager::Get();
+	for (const char* shown : {"bp_show", "sh_easter_pack", "adfree_pop"}) save.common.SetInt(shown, 1);
+	save.common.SetString("lts_first_pur", "2100/01/01 00:00:00");
+	for (auto& hotel : TableManager::Get().tableMap->datas)
+		for (std::string pack : {"time_welcome", "time_super", "time_mega"})
+			save.starterPack.SetString(pack + std::to_string(hotel.hotel_id), "2000/01/01 00:00:00");
+}
 void ScriptedPlayer::WaitForMap() {
 	auto& levels = DataManager::Get().currency;
 	levels.SetLevelMap(1, std::max(levels.GetLevelMap(1), 1));
 	WaitUntil(GameUtils::InSceneMap);
 	for (auto& tutorial : TableManager::Get().tableTutorialMap->configs) DataManager::Get().tutorial.SetInt(tutorial.save_key, 1);
 	for (auto prompt : {"claim_rate", "popup_fb"}) DataManager::Get().common.SetInt(prompt, 1);
+	if (!isOffered) ForgoOffers();
 	Wait(0.3);
 }
 void ScriptedPlayer::WaitForMap(int hotel, int level) {

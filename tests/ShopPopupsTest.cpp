@@ -115,7 +115,8 @@ TEST_F(ShopPopupsTest, WhoLacksGemsComesBackWithThem) {
 	EXPECT_EQ(CurrencyManager::GetGem(), 190);
 	EXPECT_TRUE(HeartManager::IsFull());
 
-	CurrencyManager::SetGem(0); // in a level, and through the shop
+	PopupManager::CloseAllPopups(); // the bonus for a first purchase
+	CurrencyManager::SetGem(0);     // in a level, and through the shop
 	auto& level = *GamePlayManager::Instance();
 	GamePlayManager::currentLevel = 6;
 	ASSERT_TRUE(level.SetUpLevel());

@@ -92,7 +92,7 @@ TEST_F(ShopTest, WhoPaysGetsEverythingOnce) {
 	EXPECT_EQ(DataManager::Get().common.BuyFirstTime, 1);
 	EXPECT_FLOAT_EQ(DataManager::Get().currency.TotalMoneySpent, 2.99f);
 	TakePresent();
-	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+	EXPECT_EQ(player.FrontPopup(), "UIFirstPurchase"); // has a bonus
 	EXPECT_EQ(reports, (std::vector<std::string>{"BUY_IAP_CLICK", "BUY_IAP_SUCCESS", "purchase_testpack", "TOTAL_IAP_0"}));
 	player.Restart();
 	player.WaitForMap();
@@ -160,7 +160,7 @@ TEST_F(ShopTest, AnAnswerThatComesTooLateStillBringsTheGoods) {
 	TakePresent();
 	EXPECT_EQ(Owned(), "200 1 1");
 	player.Wait(60);
-	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+	EXPECT_EQ(player.FrontPopup(), "UIFirstPurchase");
 	EXPECT_EQ(Owned(), "200 1 1");
 }
 
@@ -182,7 +182,7 @@ TEST_F(ShopTest, NoPurchaseIsLostWhenTheGameEnds) {
 	player.WaitForMap();
 	for (int present = 0; present < 2; ++present) TakePresent();
 	player.Wait(3);
-	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+	EXPECT_EQ(player.FrontPopup(), "UIFirstPurchase");
 	EXPECT_EQ(Owned(), "600 3 3 waits");
 	ASSERT_EQ(PracticeShop::Unfinished().size(), 1u);
 	EXPECT_EQ(PracticeShop::Unfinished()[0].id, 7);

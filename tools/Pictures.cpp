@@ -5,13 +5,24 @@
 #include "engine/Localisation.h"
 #include "engine/ui/Screen.h"
 #include "game/base/AppVersion.h"
+#include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/data/VideoTables.h"
 #include "game/economy/PracticeSheet.h"
 #include "game/economy/UIOffer.h"
+#include "game/economy/packs/BeginnerPackManager.h"
+#include "game/economy/packs/FailurePackManager.h"
+#include "game/economy/packs/StarterPackManager.h"
+#include "game/economy/packs/UIEasterDayOffer.h"
+#include "game/economy/packs/UIFirstPurchase.h"
+#include "game/economy/packs/UINoAds.h"
+#include "game/economy/packs/UIVipPack.h"
+#include "game/economy/packs/UIVipPackInfor.h"
+#include "game/economy/packs/VipPackManager.h"
 #include "game/economy/shop/IAPSmallController.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/level/GamePlayManager.h"
@@ -65,6 +76,7 @@ public:
 	void ShowWhatIsNew();
 	void ShowLevel();
 	void ShowMap();
+	void ShowOffers();
 	void ShowUpgrades();
 	void ShowWayToNextHotel();
 	void ShowLodge();
@@ -278,6 +290,54 @@ void Tour::ShowMap() {
 	Show("present", present);
 }
 
+void Tour::ShowOffers() {
+	DataManager& save = DataManager::Get();
+	auto starterPack = [&](int hotel, const std::string& name, const std::vector<const char*>& bought) {
+		for (auto pack : bought) save.starterPack.SetInt(pack, 1);
+		GamePlayManager::currentHotel = hotel;
+		Show(name, StarterPackManager::ShowNext);
+	};
+	auto vipGift = [&] {
+		VipPackManager::GetOffers()[0].onBought();
+		TimeUtils::SyncServerTime(TimeUtils::GetStableServerTime() + 86400);
+		VipPackManager::GetOffers()[1].onBought();
+		UIVipPack::Open();
+	};
+	auto failurePack = [&](GamePreviousState reason, int gems) {
+		for (int i = 0; i < 3; ++i) save.GetDataHotel(2)->AddLoseTimeByType(static_cast<int>(reason));
+		CurrencyManager::SetGem(gems);
+		GamePlayManager::previousState = reason;
+		FailurePackManager::ShowAfterLoss();
+	};
+	TimeUtils::SyncServerTime(DateTime::At(2027, 3, 27, 12));
+	Show("beginner-pack", BeginnerPackManager::ShowFirstTime);
+	Show("first-purchase", UIFirstPurchase::Open);
+	save.common.BuyFirstTime = 1;
+	Show("first-purchase-bonus", UIFirstPurchase::Open);
+	save.common.BuyFirstTime = 0;
+	Show("easter-basket", UIEasterDayOffer::Open);
+	Show("no-ads", UINoAds::Open);
+	Show("vip", UIVipPack::Open);
+	Show("vip-gift", vipGift);
+	Show("vip-details", [] { UIVipPackInfor::Open(2); });
+	int levels = save.currency.GetLevelMap(1);
+	save.currency.SetLevelMap(1, 20);
+	starterPack(1, "welcome-pack", {});
+	starterPack(1, "super-pack", {"b_welcome1"});
+	for (int hotel : {2, 3, 4}) {
+		save.currency.SetUnLock(hotel, 1);
+		save.currency.SetLevelMap(hotel, 5);
+		starterPack(hotel, "welcome-pack-" + std::to_string(hotel), {});
+	}
+	starterPack(2, "mega-pack", {"b_welcome2"});
+	Show("failure-pack-gems", [&] { failurePack(GamePreviousState::MissKey, 40); });
+	Show("failure-pack", [&] { failurePack(GamePreviousState::Trash, 0); });
+	Show("failure-packs", FailurePackManager::OpenRunningPacks);
+	Take("map-offers");
+	GamePlayManager::currentHotel = 1;
+	save.currency.SetLevelMap(1, levels);
+}
+
 void Tour::ShowUpgrades() {
 	auto show = [](int item) { UpgradeController::Open()->AutoSelectItem(item); };
 	auto order = [=](int item) {
@@ -370,6 +430,7 @@ int main(int count, char** arguments) {
 	tour.ShowWhatIsNew();
 	tour.ShowLevel();
 	tour.ShowMap();
+	tour.ShowOffers();
 	tour.ShowUpgrades();
 	tour.ShowWayToNextHotel();
 	tour.ShowLodge();

@@ -10,6 +10,7 @@ void ProductPrice::Show(const std::string& newProductId, int newSale) {
 }
 
 void ProductPrice::Refresh() {
+	if (productId.empty()) return; // it costs no money
 	IAPData data = IAPManager::Instance()->GetIAPData(productId);
 	txtPrice->text = data.GetPrice();
 	std::string before = sale > 0 ? data.GetPrice(sale) : "";

@@ -1,6 +1,7 @@
 #include "engine/Template.h"
 #include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
+#include "game/economy/packs/FirstPurchaseManager.h"
 #include "game/economy/shop/BoostItem.h"
 #include "game/economy/shop/BundleItem.h"
 #include "game/economy/shop/IAPSmallController.h"
@@ -19,5 +20,6 @@ void RegisterShop() {
 	UIUtils::OpenSmallIAP = IAPSmallController::Open;
 	auto open = [] { ShopController::Open(); };
 	TopBarCounter::SetPlus(TopBarItem::Gem, open, [] { return GameUtils::IsFeatureUnlocked(Opens()); });
-	MapButtons::Add({.name = "btnShop", .icon = "shop", .order = 20, .onTap = open, .opensAt = Opens});
+	auto look = [] { return MapButtonLook{FirstPurchaseManager::IsPromised() ? "shop_gift" : "shop"}; };
+	MapButtons::Add({.name = "btnShop", .order = 20, .onTap = open, .look = look, .opensAt = Opens});
 }

@@ -1,0 +1,35 @@
+#include "game/economy/packs/FirstPurchaseManager.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
+#include "game/data/ShopTables.h"
+#include "game/data/TableManager.h"
+#include "game/economy/packs/UIFirstPurchase.h"
+#include "game/player/GameUtils.h"
+
+constexpr const char* LastInvitation = "lts_first_pur";
+
+static const TableFirstPurchase& Table() { return *TableManager::Get().tableFirstPurchase; }
+static DataCommon& Store() { return DataManager::Get().common; }
+
+bool FirstPurchaseManager::IsPromised() {
+	return !Table().rewards.empty() && DataManager::Get().currency.TotalBuyIAP < 1 &&
+		GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockFirstPurchase);
+}
+bool FirstPurchaseManager::IsWaiting() { return Store().BuyFirstTime == 1 && !Table().rewards.empty(); }
+
+static bool IsInvitationDue() {
+	DateTime last;
+	std::string text = Store().GetString(LastInvitation);
+	if (text.empty()) return true;
+	return DateTimeUtils::TryParseExact(text, last) && TimeUtils::GetGameClockTime() - last > Table().time_reshow;
+}
+bool FirstPurchaseManager::Show() {
+	if (!IsWaiting()) {
+		if (!IsPromised() || !IsInvitationDue()) return false;
+		Store().SetString(LastInvitation, DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime()));
+	}
+	return UIFirstPurchase::Open();
+}
