@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
+#include "engine/Contains.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/HotelDataManager.h"
 #include "tests/ScriptedPlayer.h"
 
 // Everything that is sold for money: the store knows it, and its old price is true.
@@ -97,5 +99,52 @@ TEST_F(OffersTest, TheShopsTablesFitTogether) {
 	for (auto& better : tables.tableIAPSmall->default_pack) {
 		EXPECT_EQ(better.price, .99f);
 		EXPECT_GT(better.rewards.at(0).number, packs[0].rewards[0].number);
+	}
+}
+
+// Else a button counts down that opens nothing, a gift comes too late, or a pack is never chosen.
+TEST_F(OffersTest, ThePacksTablesFitTogether) {
+	const TableStarterPackConfig& config = *tables.tableStarterPackConfig;
+	struct {
+		const TableStarterPack& table;
+		const std::vector<int>& excluded;
+		bool beginsWithCoins;
+	} kinds[]{{*tables.tableStarterPack, config.pack1_exclude, true}, {*tables.tableStarterPackSuper, config.pack2_exclude, true},
+		{*tables.tableStarterPackMega, config.pack3_exclude, false}};
+	for (auto& kind : kinds) {
+		std::set<int> expected, hotels;
+		for (auto& rule : config.unlock_config)
+			if (!Contains(kind.excluded, rule.hotel)) expected.insert(rule.hotel);
+		for (auto& pack : kind.table.configs) {
+			SCOPED_TRACE(pack.productId);
+			hotels.insert(pack.hotelId);
+			EXPECT_TRUE(HotelDataManager::GetMapDataById(pack.hotelId));
+			EXPECT_EQ(pack.rewards.at(kind.beginsWithCoins).type, RewardType::Gem);
+			if (kind.beginsWithCoins) EXPECT_EQ(pack.rewards[0].hotel_id, pack.hotelId);
+		}
+		EXPECT_EQ(hotels, expected);
+	}
+
+	int id = 0;
+	for (auto* vip : {&tables.tableVipPack->vipPack1, &tables.tableVipPack->vipPack2}) {
+		EXPECT_EQ(vip->id, ++id);
+		EXPECT_EQ(vip->time_next_claim, -1);
+		EXPECT_EQ(vip->time_end, (vip->total_claim + 1) * 86400) << "the first gift comes at the end of the first day";
+		int gems = vip->instant_reward.at(0).number + vip->total_claim * vip->daily_reward.at(0).number;
+		EXPECT_EQ(vip->total_reward.at(0).number, gems);
+	}
+
+	const TableStarterPackFailure& failure = *tables.tableFailurePack;
+	EXPECT_FALSE(failure.excludedRes.empty());
+	std::map<GamePreviousState, int> losses;
+	for (auto& pack : failure.datas) {
+		SCOPED_TRACE("failure pack " + std::to_string(pack.pack_id));
+		int percent = -1;
+		EXPECT_EQ(sscanf(pack.sale.c_str(), "%d%%", &percent), 1);
+		EXPECT_GE(pack.lose_time, losses[pack.failReason]) << "an easier row hides it";
+		losses[pack.failReason] = pack.lose_time;
+		if (pack.price_gem > 0)
+			EXPECT_LE(pack.price_gem * 100. / (100 - percent),
+				DollarsFor(pack.reward) / DollarsFor({{.type = RewardType::Gem, .number = 1}}) + .5);
 	}
 }

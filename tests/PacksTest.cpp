@@ -35,12 +35,15 @@ struct PacksTest : testing::Test {
 		player.Restart();
 		if (online) TimeUtils::SyncServerTime(TimeUtils::GetStableServerTime());
 		player.WaitForMap(hotel, level);
+		return Offers() + Buttons();
+	}
+	std::string Offers() { // that open
 		std::istringstream opened(player.LookAround());
 		std::string offers;
 		for (std::string popup; opened >> popup;)
 			if (popup.ends_with("Pack") || popup == "UIEasterDay" || popup == "UINoAds" || popup == "UIFirstPurchase")
 				offers += popup + " ";
-		return offers + Buttons();
+		return offers;
 	}
 	std::string Buttons() {
 		player.Wait(1.1);
@@ -265,4 +268,26 @@ TEST_F(PacksTest, NoAdsIsOfferedToWhoWasInterrupted) {
 	EXPECT_FALSE(PopupManager::GetActivePopup("Prefabs/UI/Map/UINoAds"));
 	EXPECT_EQ(Common().GetInt("adfree_bought"), 1);
 	EXPECT_EQ(Buttons(), "|");
+}
+
+// Somebody wins level after level, buys nothing, and was interrupted once.
+TEST_F(PacksTest, NobodyMeetsTwoOffersAtOnce) {
+	Common().SetString("lts_first_pur", "");
+	std::string met;
+	auto arrive = [&](int hotel, int level) {
+		DataManager::Get().currency.SetUnLock(hotel, 1);
+		DataManager::Get().currency.SetLevelMap(hotel, level - 1);
+		GamePlayManager::currentHotel = hotel;
+		NoAdsManager::CountWinLevel();
+		GamePlayManager::ReturnToMap();
+		player.Wait(2);
+		std::string offers = Offers();
+		if (!offers.empty()) met += std::to_string(hotel) + "/" + std::to_string(level) + " " + offers;
+	};
+	for (int level = 2; level <= 30; ++level) arrive(1, level);
+	for (int level = 1; level <= 20; ++level) {
+		if (level == 7) Common().SetInt("sh_inter", 1);
+		arrive(2, level);
+	}
+	EXPECT_EQ(met, "1/6 UIFirstPurchase 1/11 UIBeginnerPack 1/16 UIStarterPack 2/5 UIStarterPack 2/7 UINoAds 2/17 UINoAds ");
 }

@@ -17,6 +17,7 @@ void FailurePackItem::InitData(const FailurePackData& pack, UIPopup& popup, std:
 	Offer offer = FailurePackManager::MakeOffer(pack);
 	bool forGems = pack.price_gem > 0;
 	rewards->SetUIData(pack.reward, false);
+	countdown->format = GameUtils::GetTimeStringFormat2;
 	countdown->Start([id = pack.pack_id] { return FailurePackManager::GetTimeRemainPack(id); });
 	btnBuy->object->SetActive(!forGems);
 	btnBuyGem->object->SetActive(forGems);

@@ -23,6 +23,7 @@ void VipPackItem::Init(int newNumber, UIPopup& newPopup) {
 	txtTotal->object->SetActive(total > 0);
 	txtTotal->Show("vip_pack_total", {{"NUM", std::to_string(total)}});
 	price->Show(pack.product_id, pack.sale);
+	timerRoot->format = GameUtils::GetTimeStringFormat2;
 	timerRoot->Start([number = number] {
 		const VipPackData& pack = VipPackManager::GetPack(number);
 		VipState state = VipPackManager::GetState(pack);
