@@ -32,6 +32,7 @@ struct MapTutorialTest : testing::Test {
 		DataManager::Get().GetDataHotel(1)->SetLevel(won);
 		CurrencyManager::SetCoin(1, coins);
 		player.WaitUntil(GameUtils::InSceneMap);
+		player.ForgoOffers();
 		player.Wait(.5);
 	}
 	// Does nothing but what is lit up. Elsewhere a tap has no effect.

@@ -111,6 +111,7 @@ TEST_F(RoadTest, FromTheFirstStartThroughLevelsAndBack) {
 	QuitThroughPause();
 	EXPECT_EQ(DataManager::Get().GetDataHotel(1)->Level(), 1);
 
+	player.ForgoOffers();
 	DataManager::Get().GetDataHotel(1)->SetLevel(6); // second chances and boosters are open by now
 	LoseTwiceAndLeave(7);
 	Remains before = Count();

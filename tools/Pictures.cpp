@@ -14,9 +14,9 @@
 #include "game/data/VideoTables.h"
 #include "game/economy/PracticeSheet.h"
 #include "game/economy/UIOffer.h"
-#include "game/economy/packs/BeginnerPackManager.h"
 #include "game/economy/packs/FailurePackManager.h"
 #include "game/economy/packs/StarterPackManager.h"
+#include "game/economy/packs/UIBeginnerPack.h"
 #include "game/economy/packs/UIEasterDayOffer.h"
 #include "game/economy/packs/UIFirstPurchase.h"
 #include "game/economy/packs/UINoAds.h"
@@ -292,12 +292,17 @@ void Tour::ShowMap() {
 
 void Tour::ShowOffers() {
 	DataManager& save = DataManager::Get();
-	auto starterPack = [&](int hotel, const std::string& name, const std::vector<const char*>& bought) {
-		for (auto pack : bought) save.starterPack.SetInt(pack, 1);
+	GamePlayManager::currentHotel = 2;
+	GoToMap(11);
+	ClearMap("offers");
+	auto starterPack = [&](int hotel, const std::string& pack) {
+		for (std::string earlier : {"welcome", "super", "mega"})
+			save.starterPack.SetInt("b_" + earlier + std::to_string(hotel), earlier != pack);
+		save.starterPack.SetString("time_" + pack + std::to_string(hotel), "");
 		GamePlayManager::currentHotel = hotel;
-		Show(name, StarterPackManager::ShowNext);
+		Show(pack + "-pack-" + std::to_string(hotel), StarterPackManager::ShowNext);
 	};
-	auto vipGift = [&] {
+	auto vipGift = [] {
 		VipPackManager::GetOffers()[0].onBought();
 		TimeUtils::SyncServerTime(TimeUtils::GetStableServerTime() + 86400);
 		VipPackManager::GetOffers()[1].onBought();
@@ -309,8 +314,8 @@ void Tour::ShowOffers() {
 		GamePlayManager::previousState = reason;
 		FailurePackManager::ShowAfterLoss();
 	};
-	TimeUtils::SyncServerTime(DateTime::At(2027, 3, 27, 12));
-	Show("beginner-pack", BeginnerPackManager::ShowFirstTime);
+	TimeUtils::SyncServerTime(DateTime::At(2027, 3, 27, 12)); // before Easter
+	Show("beginner-pack", UIBeginnerPack::Open);
 	Show("first-purchase", UIFirstPurchase::Open);
 	save.common.BuyFirstTime = 1;
 	Show("first-purchase-bonus", UIFirstPurchase::Open);
@@ -320,22 +325,13 @@ void Tour::ShowOffers() {
 	Show("vip", UIVipPack::Open);
 	Show("vip-gift", vipGift);
 	Show("vip-details", [] { UIVipPackInfor::Open(2); });
-	int levels = save.currency.GetLevelMap(1);
-	save.currency.SetLevelMap(1, 20);
-	starterPack(1, "welcome-pack", {});
-	starterPack(1, "super-pack", {"b_welcome1"});
-	for (int hotel : {2, 3, 4}) {
-		save.currency.SetUnLock(hotel, 1);
-		save.currency.SetLevelMap(hotel, 5);
-		starterPack(hotel, "welcome-pack-" + std::to_string(hotel), {});
-	}
-	starterPack(2, "mega-pack", {"b_welcome2"});
+	for (int hotel : {1, 2, 3}) starterPack(hotel, "welcome");
+	starterPack(1, "super");
+	starterPack(2, "mega");
 	Show("failure-pack-gems", [&] { failurePack(GamePreviousState::MissKey, 40); });
 	Show("failure-pack", [&] { failurePack(GamePreviousState::Trash, 0); });
 	Show("failure-packs", FailurePackManager::OpenRunningPacks);
 	Take("map-offers");
-	GamePlayManager::currentHotel = 1;
-	save.currency.SetLevelMap(1, levels);
 }
 
 void Tour::ShowUpgrades() {
@@ -430,10 +426,10 @@ int main(int count, char** arguments) {
 	tour.ShowWhatIsNew();
 	tour.ShowLevel();
 	tour.ShowMap();
-	tour.ShowOffers();
 	tour.ShowUpgrades();
 	tour.ShowWayToNextHotel();
 	tour.ShowLodge();
 	tour.ShowCastle();
+	tour.ShowOffers();
 	tour.SaveSheet();
 }
