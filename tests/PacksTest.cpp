@@ -56,17 +56,12 @@ struct PacksTest : testing::Test {
 		}
 		return shown;
 	}
-	void TakePresent() {
-		player.WaitFor("UIGiftBox(Clone)/txtTap");
-		player.TapAt({700, -300});
-		player.Wait(3);
-	}
 	void Buy(const std::string& button = "btnBuy") {
 		player.Wait(.6);
 		player.Tap(button);
 		player.Wait(.6);
 		player.Tap("btnPay");
-		TakePresent();
+		player.TakePresent();
 	}
 };
 
@@ -124,7 +119,7 @@ TEST_F(PacksTest, WhoBuysFirstGetsABonusOnce) {
 	player.Wait(.6);
 	EXPECT_FALSE(player.Sees("btnBuy"));
 	player.Hit(Key::Escape); // takes it, too
-	TakePresent();
+	player.TakePresent();
 	EXPECT_EQ(CurrencyManager::GetGem(), gems + 50);
 	EXPECT_FALSE(player.Sees("btnFirstPurchase"));
 	EXPECT_EQ(ComeBack(1, 7, 100), "|");
@@ -167,7 +162,7 @@ TEST_F(PacksTest, FailurePacksCostGemsOrMoney) {
 	};
 	lose(GamePreviousState::MissKey, 40);
 	player.Tap("btnBuyGem");
-	TakePresent();
+	player.TakePresent();
 	EXPECT_EQ(CurrencyManager::GetGem(), 10);
 	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff), shoes + 5);
 	EXPECT_EQ(hotel.GetLoseTimeByType(2), 0);
@@ -189,7 +184,7 @@ TEST_F(PacksTest, FailurePacksCostGemsOrMoney) {
 	EXPECT_EQ(CurrencyManager::GetGem(), 60);
 	EXPECT_EQ(player.FrontPopup(), "UIBundleFailurePack") << "the other pack can still be had";
 	player.Tap("btnBuyGem");
-	TakePresent();
+	player.TakePresent();
 	EXPECT_EQ(CurrencyManager::GetGem(), 30);
 	EXPECT_EQ(Buttons(), "| VipPack");
 }
@@ -207,7 +202,7 @@ TEST_F(PacksTest, AVipWeekBringsSevenGifts) {
 		player.Wait(.6);
 		if (player.Sees("vipPack1/btnGetNow")) {
 			player.Tap("vipPack1/btnGetNow");
-			TakePresent();
+			player.TakePresent();
 			++gifts;
 		}
 		EXPECT_FALSE(player.Sees("vipPack1/btnGetNow"));

@@ -137,6 +137,11 @@ bool ScriptedPlayer::FollowHand() {
 	TapAt(hole->object->WorldAt() * 100);
 	return true;
 }
+void ScriptedPlayer::TakePresent() {
+	WaitFor("UIGiftBox(Clone)/txtTap");
+	TapAt({700, -300});
+	Wait(3);
+}
 void ScriptedPlayer::TapAt(Vec2 place) {
 	Input::Press(place * .01f);
 	Wait(Frame);

@@ -18,7 +18,7 @@ public:
 
 	void Wait(double seconds);
 	void LetTimePass(double seconds) { playedBefore += seconds; } // on the device's clock, while nobody plays
-	void WaitForMap();                     // as somebody who has won the first level, seen all tutorials and offers, and answered all prompts
+	void WaitForMap(); // as somebody who has won the first level, seen all tutorials and offers, and answered all prompts
 	void WaitForMap(int hotel, int level); // the same, who plays this level next
 	bool isOffered = false;                // he has seen no offer yet
 	static void ForgoOffers();             // he has seen them all, and they are over
@@ -30,6 +30,7 @@ public:
 	// Names may say where to look: "UIMsgBox(Clone)/btnYes". Fails if nothing is there, or something lies in front of it.
 	void Tap(const std::string& name);
 	bool FollowHand();      // taps what the tutorial lights up; false if it doesn't
+	void TakePresent();     // waits until one has opened, and for its rewards to arrive
 	void TapAt(Vec2 place); // in canvas units from the middle of the screen
 	void Type(const std::string& text);
 	void Hit(Key key);

@@ -32,9 +32,7 @@ struct ShopPopupsTest : testing::Test {
 	void Pay(const std::string& button) {
 		Press(button);
 		player.Tap("btnPay");
-		player.WaitFor("UIGiftBox(Clone)/txtTap");
-		player.TapAt({700, -300});
-		player.Wait(3);
+		player.TakePresent();
 	}
 	int Entries(const std::string& page) {
 		auto& children = player.Find(page + "/content").Children();

@@ -71,11 +71,6 @@ struct ShopTest : testing::Test {
 		return std::to_string(CurrencyManager::GetGem()) + " " + std::to_string(data.common.GetInt("test_bought", 0)) + " " +
 			std::to_string(data.currency.TotalBuyIAP) + (PracticeShop::Unfinished().empty() ? "" : " waits");
 	}
-	void TakePresent() {
-		player.WaitFor("UIGiftBox(Clone)/txtTap");
-		player.TapAt({700, -300});
-		player.Wait(3);
-	}
 };
 
 TEST_F(ShopTest, WhoPaysGetsEverythingOnce) {
@@ -91,7 +86,7 @@ TEST_F(ShopTest, WhoPaysGetsEverythingOnce) {
 	EXPECT_EQ(Owned(), "200 1 1");
 	EXPECT_EQ(DataManager::Get().common.BuyFirstTime, 1);
 	EXPECT_FLOAT_EQ(DataManager::Get().currency.TotalMoneySpent, 2.99f);
-	TakePresent();
+	player.TakePresent();
 	EXPECT_EQ(player.FrontPopup(), "UIFirstPurchase"); // has a bonus
 	EXPECT_EQ(reports, (std::vector<std::string>{"BUY_IAP_CLICK", "BUY_IAP_SUCCESS", "purchase_testpack", "TOTAL_IAP_0"}));
 	player.Restart();
@@ -157,7 +152,7 @@ TEST_F(ShopTest, AnAnswerThatComesTooLateStillBringsTheGoods) {
 	PopupManager::CloseAllPopups();
 	player.Wait(50);
 	EXPECT_EQ(Owned(), "0 0 0 waits");
-	TakePresent();
+	player.TakePresent();
 	EXPECT_EQ(Owned(), "200 1 1");
 	player.Wait(60);
 	EXPECT_EQ(player.FrontPopup(), "UIFirstPurchase");
@@ -173,14 +168,14 @@ TEST_F(ShopTest, NoPurchaseIsLostWhenTheGameEnds) {
 	PracticeShop::plan = {};
 	player.Restart();
 	player.WaitForMap();
-	TakePresent();
+	player.TakePresent();
 	EXPECT_EQ(Owned(), "200 1 1");
 
 	Preferences::SetText(PracticeShop::Entry, R"({"lastId": 9, "unfinished": [
 		{"id": 7, "productId": "of a later version"}, {"id": 8, "productId": "gems_2"}, {"id": 9, "productId": "gems_2"}]})");
 	player.Restart();
 	player.WaitForMap();
-	for (int present = 0; present < 2; ++present) TakePresent();
+	for (int present = 0; present < 2; ++present) player.TakePresent();
 	player.Wait(3);
 	EXPECT_EQ(player.FrontPopup(), "UIFirstPurchase");
 	EXPECT_EQ(Owned(), "600 3 3 waits");
