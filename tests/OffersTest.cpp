@@ -120,7 +120,7 @@ TEST_F(OffersTest, ThePacksTablesFitTogether) {
 			hotels.insert(pack.hotelId);
 			EXPECT_TRUE(HotelDataManager::GetMapDataById(pack.hotelId));
 			EXPECT_EQ(pack.rewards.at(kind.beginsWithCoins).type, RewardType::Gem);
-			if (kind.beginsWithCoins) EXPECT_EQ(pack.rewards[0].hotel_id, pack.hotelId);
+			if (kind.beginsWithCoins) { EXPECT_EQ(pack.rewards[0].hotel_id, pack.hotelId); }
 		}
 		EXPECT_EQ(hotels, expected);
 	}
@@ -143,8 +143,9 @@ TEST_F(OffersTest, ThePacksTablesFitTogether) {
 		EXPECT_EQ(sscanf(pack.sale.c_str(), "%d%%", &percent), 1);
 		EXPECT_GE(pack.lose_time, losses[pack.failReason]) << "an easier row hides it";
 		losses[pack.failReason] = pack.lose_time;
-		if (pack.price_gem > 0)
+		if (pack.price_gem > 0) {
 			EXPECT_LE(pack.price_gem * 100. / (100 - percent),
 				DollarsFor(pack.reward) / DollarsFor({{.type = RewardType::Gem, .number = 1}}) + .5);
+		}
 	}
 }

@@ -217,7 +217,7 @@ TEST_F(PacksTest, AVipWeekBringsSevenGifts) {
 		EXPECT_EQ(take(), day == 7) << day;
 		EXPECT_EQ(gifts, day);
 		EXPECT_EQ(ComeBack(2, 3), "| VipPack");
-		if (day < 7) EXPECT_EQ(ComeBack(2, 3, 24), "| VipPack !");
+		EXPECT_EQ(ComeBack(2, 3, 24), day < 7 ? "| VipPack !" : "| VipPack");
 	}
 	online = false;
 	ComeBack(2, 3);
