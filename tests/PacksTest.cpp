@@ -83,8 +83,8 @@ TEST_F(PacksTest, EachHotelHasItsPacksOneAfterTheOther) {
 	Common().SetInt("bp_show", 1);
 	EXPECT_EQ(ComeBack(1, 15), "|");
 	EXPECT_EQ(ComeBack(1, 16), "UIStarterPack | StarterPack 01d 23h");
-	EXPECT_EQ(ComeBack(1, 16, 47), "| StarterPack 59m 50s");
-	EXPECT_EQ(ComeBack(1, 17, 1), "UIStarterPack | StarterPack 01d 23h");
+	EXPECT_EQ(ComeBack(1, 16, 46.5), "| StarterPack 01h 29m");
+	EXPECT_EQ(ComeBack(1, 17, 1.5), "UIStarterPack | StarterPack 01d 23h");
 	player.Tap("btnStarterPack");
 	player.Wait(.6);
 	EXPECT_EQ(player.Read("txtTitle"), "The porter's trolley");
