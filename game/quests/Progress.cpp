@@ -1,6 +1,6 @@
 #include "game/quests/Progress.h"
 
-bool Progress::IsReached() const { return score >= goal; }
+bool Progress::IsReached() const { return goal < 1 || score >= goal; }
 
 float Progress::Fraction() const { return IsReached() ? 1 : std::max(score, 0) / static_cast<float>(goal); }
 
