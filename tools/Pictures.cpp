@@ -80,7 +80,7 @@ public:
 	void ShowUpgrades();
 	void ShowWayToNextHotel();
 	void ShowLodge();
-	void ShowCastle();
+	void ShowHotel(int hotel, const std::string& about, int levelsWon);
 
 private:
 	void Take(const std::string& name, double seconds = 2); // after so much time
@@ -411,12 +411,12 @@ void Tour::ShowLodge() {
 	ClearMap("lodge-15");
 	PlayLevel("yeti", 16);
 }
-void Tour::ShowCastle() {
-	GamePlayManager::currentHotel = 3;
-	GoToMap(11);
-	ClearMap("castle");
-	Take("castle-map");
-	PlayLevel("castle-level", 12);
+void Tour::ShowHotel(int hotel, const std::string& about, int levelsWon) {
+	GamePlayManager::currentHotel = hotel;
+	GoToMap(levelsWon);
+	ClearMap(about);
+	Take(about + "-map");
+	PlayLevel(about + "-level", levelsWon + 1);
 }
 
 int main(int count, char** arguments) {
@@ -429,7 +429,9 @@ int main(int count, char** arguments) {
 	tour.ShowUpgrades();
 	tour.ShowWayToNextHotel();
 	tour.ShowLodge();
-	tour.ShowCastle();
+	tour.ShowHotel(3, "castle", 11);
+	tour.ShowHotel(4, "oasis", 11);
+	tour.ShowHotel(5, "inn", 18);
 	tour.ShowOffers();
 	tour.SaveSheet();
 }
