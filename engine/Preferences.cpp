@@ -1,4 +1,5 @@
 #include "engine/Preferences.h"
+#include <cstring>
 #include <fcntl.h>
 #include <filesystem>
 #include <future>
@@ -170,9 +171,18 @@ static bool ReadLocked() {
 	return false;
 }
 
+// A folder that can't be entered hides the save, and in one that can't be written a new one would be lost.
+static void CheckFolder() {
+	std::string inside = fs::path(file).parent_path() / ".";
+	if (faccessat(AT_FDCWD, inside.c_str(), W_OK, AT_EACCESS)) throw SaveError(SQLITE_CANTOPEN, inside + ": " + strerror(errno));
+}
+
 // Says what is wrong with the save; nothing if it was read, or if there is none.
 static std::string Load() {
-	if (!Exists(file)) return Exists(Copy()) ? "it is missing or empty" : "";
+	if (!Exists(file)) {
+		CheckFolder();
+		return Exists(Copy()) ? "it is missing or empty" : "";
+	}
 	try {
 		// Alone with the file, SQLite does without another one for which a full disk has no room.
 		Database database = OpenSave("PRAGMA locking_mode = exclusive");
@@ -193,6 +203,7 @@ static std::string Load() {
 	}
 }
 static void TakeCopy(const std::string& problem) {
+	CheckFolder();
 	values.clear();
 	std::string aside;
 	for (int n = 1; aside.empty() || Exists(aside); ++n) aside = file + ".damaged-" + std::to_string(n);

@@ -8,7 +8,7 @@
 namespace Preferences {
 // Opens the save in this folder, usually DataFolder(), and writes to it at the end of the world's frames. A damaged file is put
 // aside, and the copy of the last good start is opened. False if another program is using the save: this one must not go on.
-// Throws if there is a save that can't be read for now, like somebody else's; it stays as it is.
+// Throws if there is or may be a save that can't be read for now, like somebody else's; it stays as it is.
 bool Open(const std::string& folder);
 void Close();
 

@@ -263,6 +263,36 @@ TEST_F(Saving, ASaveThatCantBeReadForNowStaysAsItIs) {
 	EXPECT_EQ(Preferences::GetInt("coins"), 1);
 }
 
+// Else the game would begin anew, and nothing of it would last.
+TEST_F(Saving, WithoutItsFolderTheGameDoesntStart) {
+	Reopen();
+	Preferences::SetInt("coins", 1);
+	Preferences::Close();
+	fs::permissions(folder, fs::perms(0)); // nobody sees what is in it
+	{
+		Nobody player;
+		EXPECT_THROW(Preferences::Open(folder), std::exception);
+	}
+	fs::permissions(folder, fs::perms(0755));
+	Reopen();
+	EXPECT_EQ(Preferences::GetInt("coins"), 1);
+	Preferences::Close();
+
+	std::string damaged = folder + "/save.db", empty = folder + "/empty", aFile = folder + "/file";
+	Files::Write(damaged, "hello");
+	Files::Write(aFile, "hello");
+	fs::create_directory(empty);
+	fs::permissions(folder, fs::perms(0555));
+	fs::permissions(empty, fs::perms(0555));
+	{
+		Nobody player;
+		for (auto& place : {folder, empty, aFile}) EXPECT_THROW(Preferences::Open(place), std::exception) << place;
+	}
+	EXPECT_THROW(Preferences::Open(aFile), std::exception); // whoever plays
+	fs::permissions(folder, fs::perms(0755));
+	EXPECT_EQ(Files::Read(damaged), "hello");
+}
+
 TEST_F(Saving, AReadOnlyFolderIsReadAndTriedAgain) {
 	Reopen();
 	Preferences::SetInt("coins", 1);
