@@ -142,6 +142,21 @@ TEST_F(BootTest, DownloadsWhatIsNewerAndTriesAgainWhatFailed) {
 	EXPECT_EQ(Asked(), "");
 }
 
+TEST_F(BootTest, AListThatDidntArriveIsAskedForAgain) {
+	Put("/news", "good news");
+	Offer(10205001, {File("news", 10205001)});
+	for (std::string answer : {"", "not a list"}) {
+		Put("/list", answer);
+		PlayAgain();
+		EXPECT_EQ(Stored("news"), "none");
+		EXPECT_EQ(VersionOf("remote_config125"), 0);
+	}
+	Offer(10205001, {File("news", 10205001)});
+	PlayAgain();
+	EXPECT_EQ(Stored("news"), "good news");
+	EXPECT_EQ(VersionOf("remote_config125"), 10205001);
+}
+
 TEST_F(BootTest, NoListReachesTheSave) {
 	for (std::string folder : {"", ".", "..", "files/../..", "/tmp"}) {
 		SCOPED_TRACE(folder);

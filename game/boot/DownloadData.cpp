@@ -73,10 +73,13 @@ Routine DownloadData::UpdateFiles() {
 	if (list && list->version == known) co_return;
 
 	std::optional<FileList> files;
+	bool isNewest = false;
 	if (list) {
-		co_await DownloadManager::FetchAll(FileList(1, *list), {}, {});
+		auto note = [&isNewest](bool arrived) { isNewest = arrived; };
+		co_await DownloadManager::FetchAll(FileList(1, *list), {}, note);
 		versions.SetInt(ListVersion, known);
 		files = Parse(Files::Read(App::DataFolder() + list->path_save + "/" + list->file_name), list->file_name);
+		isNewest &= files.has_value();
 	}
 	if (!files) files = BuiltInList();
 	if (!files->empty()) GameAnalytics::SetProperty("RM_CONFIG_ID", files->front().property);
@@ -87,5 +90,5 @@ Routine DownloadData::UpdateFiles() {
 	bool whole = files->empty();
 	auto note = [&whole](bool all) { whole = all; };
 	if (!whole) co_await DownloadManager::FetchAll(*files, ShowDownload, note);
-	if (whole && list) DownloadDefine::SetKeyDownload(*list);
+	if (whole && isNewest) DownloadDefine::SetKeyDownload(*list);
 }
