@@ -114,6 +114,18 @@ TEST_F(Economy, AClockSetBackMakesNothingUnlimitedForYears) {
 	}
 }
 
+TEST_F(Economy, AClockSetBackBringsNothingUnlimitedBack) {
+	for (int setBack : {600, 7200, 365 * 86400}) {
+		HeartManager::SetUnlimit(1800);
+		CurrencyManager::SetBoostUnlimit(BoostType::SuperStaff, 1800);
+		for (int step : {1801, -setBack}) {
+			now += step;
+			EXPECT_FALSE(HeartManager::IsUnLimit()) << setBack;
+			EXPECT_LT(CurrencyManager::GetBoosterUnlimit(BoostType::SuperStaff), 1) << setBack;
+		}
+	}
+}
+
 TEST_F(Economy, ARewardGoesWhereItBelongs) {
 	data.currency.SetUnLock(2, 1);
 	GameUtils::SaveGameRewardItem({.type = RewardType::Coin, .number = 4}); // the newest hotel's

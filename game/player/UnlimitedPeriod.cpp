@@ -6,6 +6,7 @@
 
 static DataCurrency& Store() { return DataManager::Get().currency; }
 static std::string LengthOf(const std::string& name) { return name + "_length"; } // early saves have none
+constexpr int Over = -1; // instead of the length
 
 void UnlimitedPeriod::Begin(const std::string& name, int seconds) {
 	Store().SetString(name, DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime() + seconds));
@@ -19,5 +20,8 @@ int UnlimitedPeriod::SecondsLeft(const std::string& name, int none) {
 		Begin(name, length);
 		return length;
 	}
-	return static_cast<int>(std::clamp<int64_t>(end - TimeUtils::GetGameClockTime(), INT32_MIN, INT32_MAX));
+	auto left = static_cast<int>(std::clamp<int64_t>(end - TimeUtils::GetGameClockTime(), INT32_MIN, INT32_MAX));
+	if (length == Over) return std::min(left, 0);
+	if (left < 1) Store().SetInt(LengthOf(name), Over);
+	return left;
 }
