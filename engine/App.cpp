@@ -1,6 +1,7 @@
 #include "engine/App.h"
 #include <SDL.h>
 #include <chrono>
+#include <ctime>
 #include <thread>
 #include "engine/Audio.h"
 #include "engine/Input.h"
@@ -10,7 +11,20 @@
 #include "engine/World.h"
 #include "engine/ui/Screen.h"
 
-using Clock = std::chrono::steady_clock;
+namespace {
+struct Clock { // goes on while the machine sleeps
+	using duration = std::chrono::nanoseconds;
+	using rep = duration::rep;
+	using period = duration::period;
+	using time_point = std::chrono::time_point<Clock>;
+	static constexpr bool is_steady = true;
+	static time_point now() {
+		timespec time{};
+		clock_gettime(CLOCK_BOOTTIME, &time);
+		return time_point(std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec));
+	}
+};
+}
 static constexpr auto ShortestFrame = std::chrono::microseconds(1'000'000 / 60);
 
 static App::Options options;
