@@ -12,7 +12,7 @@ UISignIn* UISignIn::Open() { return PopupManager::Open<UISignIn>("Prefabs/UI/Acc
 
 void UISignIn::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
-	input->text = DataLoginUtils::SyncFullName.Get();
+	typedName = DataLoginUtils::SyncFullName.Get();
 	Ask(false);
 	btnOther->OnTap([this] { Ask(!isCode); });
 	btnConnect->OnTap([this] { Connect(); });
@@ -31,7 +31,7 @@ void UISignIn::SetupButtonsEvent() {
 void UISignIn::Ask(bool code) {
 	if (code) typedName = input->text;
 	isCode = code;
-	input->text = code ? "" : typedName.empty() ? input->text : typedName;
+	input->text = code ? "" : typedName;
 	input->limit = code ? 20 : TableManager::Get().tableGlobal->maxTextName;
 	txtAsk->Show(code ? "Account/code" : "Account/name");
 	txtOther->Show(code ? "Account/new" : "Account/have_code");

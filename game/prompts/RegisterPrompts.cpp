@@ -22,5 +22,5 @@ void RegisterPrompts() {
 	MapController::AddAutoPopup(AutoPopup::RecommendLogin, UIRecommendLogin::Offer);
 	MapController::AddAutoPopup(AutoPopup::RateReward, [] { return UISupport::CanAutoShowRateReward() && UIRewardRate::Open(); });
 	MapController::AddAutoPopup(AutoPopup::Rate, AskForRating);
-	LevelManager::Won.Add(300, [](const LevelResult&) { UISupport::CountPlayRate(); });
+	LevelManager::Won.Add(520, [](const LevelResult&) { UISupport::CountPlayRate(); });
 }

@@ -13,7 +13,7 @@ from answers import Refused, answers
 store.tables("""CREATE TABLE IF NOT EXISTS gifts (code TEXT, player INTEGER, claim TEXT, reward TEXT,
     PRIMARY KEY (code, player)) WITHOUT ROWID""")
 
-UNKNOWN, TAKEN, USED_UP = Refused(status="1"), Refused(status="2"), Refused(status="3")
+UNKNOWN, TAKEN, USED_UP = "1", "2", "3"
 
 
 @answers("giftcode/claim")
@@ -23,13 +23,13 @@ def claim(player, body):
     before = store.run("SELECT claim, reward FROM gifts WHERE code = ? AND player = ?", code, player).fetchone()
     if before:
         if not number or number != before[0]:
-            raise TAKEN
+            raise Refused(status=TAKEN)
         return {"reward": before[1]}
     gift = next((gift for gift in listed() if tidy(gift["code"]) == code), None)
     if not gift:
-        raise UNKNOWN
+        raise Refused(status=UNKNOWN)
     if "uses" in gift and store.run("SELECT count(*) FROM gifts WHERE code = ?", code).fetchone()[0] >= gift["uses"]:
-        raise USED_UP
+        raise Refused(status=USED_UP)
     reward = json.dumps(gift["rewards"])
     store.run("INSERT INTO gifts VALUES (?, ?, ?, ?)", code, player, number, reward)
     return {"reward": reward}
