@@ -9,6 +9,7 @@ void RegisterLevelPopups();
 void RegisterLevelUi();
 void RegisterMap();
 void RegisterMapTutorial();
+void RegisterMiniGames();
 void RegisterNavi();
 void RegisterNet();
 void RegisterPacks();
@@ -41,4 +42,5 @@ void RegisterFeatures() {
 	RegisterPacks();
 	RegisterPrompts();
 	RegisterVideos();
+	RegisterMiniGames();
 }

@@ -71,7 +71,7 @@ void DataMiniGame::MinusBooster(BoostType type, int num, const AnalyticsData& da
 	if (fireEvent) EventManager::Fire(BoostChangeEvent{});
 	AnalyticsData report = data;
 	report["boost_type"] = ToName(type);
-	report["game_current_play"] = "none";
+	report["game_current_play"] = playing;
 	if (cheat) report["isCheat"] = "1", report["cheat_value"] = std::to_string(num);
 	const char* name = cheat ? "BoostSpent_Cheat" : "BoostSpentMiniGame";
 	GameAnalytics::TrackChange(name, report, before, cheat ? before : num, GetMiniGameBoosterQuantity(type));

@@ -7,6 +7,8 @@
 class DataMiniGame : public DataItemBase {
 public:
 	using DataItemBase::DataItemBase;
+	static inline std::string playing = "none"; // the running game, for reports
+
 	SavedInt Ruby{*this, "ruby", 0};
 	SavedInt Stone{*this, "stone", 0};
 	SavedInt MiniGameReset{*this, "reset", 3};

@@ -14,11 +14,12 @@ void TableGlobal::MakeSound() {
 		if (this->*field <= 0) this->*field = defaults.*field;
 	};
 	for (auto field : {&TableGlobal::heartMax, &TableGlobal::heartInterval, &TableGlobal::heartIntervalTulip,
-			 &TableGlobal::ticketMiniGameInterval, &TableGlobal::timeApplyGemHighDelivery, &TableGlobal::timeApplyGemLowDelivery,
-			 &TableGlobal::deliverCoinCostTimeMins, &TableGlobal::gemReduceWatchAdsDeco,
+			 &TableGlobal::ticketMiniGameInterval, &TableGlobal::ticketMiniGameMax, &TableGlobal::timeApplyGemHighDelivery,
+			 &TableGlobal::timeApplyGemLowDelivery, &TableGlobal::deliverCoinCostTimeMins, &TableGlobal::gemReduceWatchAdsDeco,
 			 &TableGlobal::convertRatioCoinToStoneMiniGame})
 		restore(field);
 	restore(&TableGlobal::exchange_gem_to_fashioncard);
 	for (auto wait : {&TableGlobal::heartInterval, &TableGlobal::rewardHotelInterval}) this->*wait = std::min(this->*wait, 86400);
-	heartCost = std::max(heartCost, 0);
+	for (auto price : {&TableGlobal::heartCost, &TableGlobal::ticketMiniGameCost, &TableGlobal::ticketMiniGameCostStone})
+		this->*price = std::max(this->*price, 0);
 }

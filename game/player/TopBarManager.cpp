@@ -38,7 +38,9 @@ void TopBarManager::ClearTopBarConfig() {
 bool TopBarManager::IsShown() { return bar && bar->object->Active(); }
 
 void TopBarManager::Frame(float) {
-	if (std::erase_if(requests, [](auto& request) { return !request.popup; })) ShowLatest(true);
+	bool isLatestGone = !requests.empty() && !requests.back().popup;
+	std::erase_if(requests, [](auto& request) { return !request.popup; });
+	if (isLatestGone) ShowLatest(true);
 }
 
 void TopBarManager::ShowLatest(bool updateText) {

@@ -15,6 +15,7 @@ void IdleAnim::Enabled() {
 		for (float way : {6.f, -12.f, 6.f}) running.MoveBy(object, {0, way}, 0.25f);
 		running.Wait(2.5f);
 		break;
+	case Idle::Blink: running.FadeTo(object, 0, .25f).Wait(seconds / 2).FadeTo(object, 1, .25f).Wait(seconds / 2); break;
 	case Idle::Turn: running.TurnBy(object, -360, seconds).With(Ease::Linear); break;
 	}
 	running.Loop();

@@ -1,12 +1,13 @@
 #include "game/data/FileCipher.h"
 #include "tools/bake/Makers.h"
 
-// Tables, and the levels and upgrades of hotels, are written plainly and shipped enciphered.
+// Tables, the levels and upgrades of hotels, and those of the mini-games are written plainly and shipped enciphered.
 std::vector<Step> Tables(const Content& content) {
 	std::vector<std::string> files = content.Files("game_config", ".json");
 	for (auto& file : content.Files("hotels", ".json"))
 		if (file == "hotels/general.json" || file.ends_with("/levels.json") || file.ends_with("/upgrades.json"))
 			files.push_back(file);
+	for (auto& file : content.Files("minigames", ".json")) files.push_back(file);
 	auto make = [&content, files](Output& output) {
 		for (auto& file : files) output.Guarded([&] { output.Write(file, FileCipher::Encrypt(content.ReadJson(file))); });
 		output.summary = std::to_string(files.size()) + " tables";

@@ -1,0 +1,51 @@
+#include "game/minigames/common/ContinuePanel.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/TopBarManager.h"
+#include "game/ui/PopupManager.h"
+
+void ContinuePanel::Open(IMiniGame& newGame, GoOn newHow) {
+	auto* panel = PopupManager::Open<ContinuePanel>("Prefabs/UI/MiniGame/UIContinue");
+	if (!panel) return newGame.ShowGameFinish();
+	panel->game = &newGame;
+	panel->how = newHow;
+	panel->InitData();
+}
+void ContinuePanel::InitData() {
+	bool isTime = how == GoOn::MoreTime;
+	auto& taken = isTime ? game->run.moreTime : game->run.secondChance;
+	txtTitle->Show(isTime ? "MiniGame/more_time" : "MiniGame/second_chance");
+	txtText->Show(isTime ? "MiniGame/more_time_text" : "MiniGame/second_chance_text");
+	auto& prices = Offer().prices;
+	btnGem->object->SetActive(!prices.empty());
+	if (!prices.empty()) btnGem->SetPrice({.gems = prices[std::min<size_t>(taken.forGems, prices.size() - 1)]});
+	btnAds->object->SetActive(taken.forVideos < Offer().videos);
+	btnAds->place = Offer().videoPlace;
+	btnAds->ShowReward("", isTime ? "stopwatch" : "boost_second_chance");
+	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem}});
+}
+
+void ContinuePanel::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnGem->OnBuy([this] { Buy(); });
+	auto* watch = btnAds->Get<Button>();
+	watch->OnTap([report = Offer().report] { GameAnalytics::TrackEvent(report); });
+	btnAds->Offer(
+		[game = game, how = how] {
+			if (game) game->TakeGoOn(how, false);
+		},
+		[this] { OnHideAnimation(); });
+	// Nobody shall buy it with a tap that was meant for the board.
+	btnGem->locked = watch->locked = true;
+	Later(this, .6f, [this, watch] { btnGem->locked = watch->locked = false; }).Real();
+}
+void ContinuePanel::Buy() {
+	CurrencyManager::CostGem(btnGem->price.gems, {{"location", "MiniGame"}, {"change_type", Offer().purchase}});
+	game->TakeGoOn(how, true);
+	OnHideAnimation();
+}
+void ContinuePanel::OnClickBtnClose() {
+	hideCallBack = [game = game, how = how] {
+		if (game) game->DeclineGoOn(how);
+	};
+	OnHideAnimation();
+}

@@ -1,0 +1,34 @@
+#include "game/minigames/common/MiniGameBoosterButton.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataMiniGame.h"
+#include "game/data/MiniGameTables.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/minigames/common/BuyBoosterPanel.h"
+#include "game/minigames/common/IMiniGame.h"
+#include "game/minigames/hub/MiniGameController.h"
+#include "game/ui/AudioManager.h"
+
+void MiniGameBoosterButton::Created() {
+	if (auto* row = TableManager::Get().tableMiniGameBooster->GetMiniGameBoostData(type)) imgIcon->sprite = row->img;
+	Get<Button>()->OnTap([this] { Use(); });
+	EventManager::Subscribe<&MiniGameBoosterButton::OnBoostChange>(this);
+	Refresh();
+}
+void MiniGameBoosterButton::Refresh() {
+	int number = DataManager::Get().minigame.GetMiniGameBoosterQuantity(type);
+	txtNum->text = number > 0 ? std::to_string(number) : "+";
+}
+void MiniGameBoosterButton::Use() {
+	IMiniGame* game = IMiniGame::Instance();
+	if (!game || IMiniGame::IsCovered()) return;
+	AudioManager::PlayButtonAudio();
+	DataMiniGame& save = DataManager::Get().minigame;
+	if (save.GetMiniGameBoosterQuantity(type) < 1) return BuyBoosterPanel::Open(*game, type);
+	int level = game->run.level; // the booster may solve the board
+	if (!game->UseBooster(type)) return;
+	save.MinusBooster(type, 1,
+		{{"location", GameAnalytics::GetTrackingLocation()}, {"mini_game_name", MiniGameController::currentModelGame.game_name},
+			{"level", std::to_string(level)}},
+		true);
+}

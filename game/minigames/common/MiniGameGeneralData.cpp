@@ -1,0 +1,19 @@
+#include "game/minigames/common/MiniGameGeneralData.h"
+#include "engine/Log.h"
+#include "game/level/HotelFiles.h"
+
+MiniGameGeneralData MiniGameGeneralData::Read(const std::string& folder) {
+	MiniGameGeneralData data;
+	std::string file = folder + "/general.json";
+	HotelFiles::Read(file, data);
+	data.MakeSound(file);
+	return data;
+}
+void MiniGameGeneralData::MakeSound(const std::string& file) {
+	for (auto* prices : {&price_nsc, &price_nmt})
+		if (std::erase_if(*prices, [](int price) { return price < 1; })) Log::Error(file + ": a price is below 1");
+	int last = 0;
+	auto isOutOfOrder = [&](auto& stage) { return stage.goal_score <= last || (last = stage.goal_score, false); };
+	if (std::erase_if(reward_datas, isOutOfOrder)) Log::Error(file + ": a stage isn't above the one before it");
+	time_add_nmt = std::clamp(time_add_nmt, 1, 100);
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/ui/Localised.h"
+#include "game/player/PriceButton.h"
+#include "game/services/VideoButton.h"
+#include "game/ui/UIPopup.h"
+
+// Sells tickets to who has none left, or wants more.
+class UIBuyTicketMiniGame : public UIPopup {
+public:
+	Ref<PriceButton> btnBuy;
+	Ref<VideoButton> btnWatch;
+	Ref<Text> txtNumTicket;
+	FIELDS_OF(UIPopup, btnBuy, btnWatch, txtNumTicket)
+
+	static void Open();
+	void OnShow() override;
+	void SetupButtonsEvent() override;
+	void Frame(float) override;
+
+private:
+	void Buy();
+};

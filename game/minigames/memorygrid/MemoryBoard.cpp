@@ -1,0 +1,60 @@
+#include "game/minigames/memorygrid/MemoryBoard.h"
+#include <numeric>
+#include "engine/Contains.h"
+#include "engine/Log.h"
+#include "game/base/Dice.h"
+#include "game/level/HotelFiles.h"
+
+using namespace MemoryGrid;
+
+bool LevelModel::IsPlayable() const {
+	return num_row > 0 && num_square > 0 && num_square % num_row == 0 && num_square <= 100 && num_item_active > 0 &&
+		num_item_active <= num_square && time > 0 && time_show_result > 0 && square_size > 0;
+}
+std::vector<LevelModel> LevelModel::ReadAll() {
+	std::vector<LevelModel> levels;
+	const char* file = "minigames/nightbell/levels.json";
+	HotelFiles::Read(file, levels);
+	auto isBad = [&](const LevelModel& level) {
+		if (!level.IsPlayable())
+			Log::Error(std::string(file) + ": nobody can play level " + std::to_string(&level - levels.data() + 1));
+		return !level.IsPlayable();
+	};
+	std::vector<LevelModel> good;
+	std::ranges::remove_copy_if(levels, std::back_inserter(good), isBad);
+	return good;
+}
+
+void MemoryBoard::Draw(const LevelModel& level) {
+	std::vector<int> all(level.num_square);
+	std::iota(all.begin(), all.end(), 0);
+	lit.clear();
+	for (int i = 0; i < level.num_item_active; ++i) {
+		int drawn = Dice::Between(0, static_cast<int>(all.size()) - 1);
+		lit.push_back(all[drawn]);
+		all.erase(all.begin() + drawn);
+	}
+	auto place = [&](int window) { return std::pair(window % level.num_row, window); };
+	std::ranges::sort(lit, {}, place);
+	Restart();
+}
+void MemoryBoard::Restart() {
+	open.clear();
+	found = 0;
+}
+
+bool MemoryBoard::IsLit(int window) const { return Contains(lit, window); }
+bool MemoryBoard::IsOpen(int window) const { return Contains(open, window); }
+
+MemoryBoard::Tap MemoryBoard::Open(int window) {
+	if (IsOpen(window)) return Tap::Nothing;
+	open.push_back(window);
+	if (!IsLit(window)) return Tap::Wrong;
+	++found;
+	return found == static_cast<int>(lit.size()) ? Tap::Solved : Tap::Right;
+}
+int MemoryBoard::Hint() const {
+	std::vector<int> hidden;
+	std::ranges::copy_if(lit, std::back_inserter(hidden), [this](int window) { return !IsOpen(window); });
+	return hidden.empty() ? -1 : hidden[Dice::Between(0, static_cast<int>(hidden.size()) - 1)];
+}
