@@ -14,6 +14,7 @@ void RegisterNavi();
 void RegisterNet();
 void RegisterPacks();
 void RegisterPrompts();
+void RegisterQuests();
 void RegisterServices();
 void RegisterShop();
 void RegisterSupport();
@@ -42,5 +43,6 @@ void RegisterFeatures() {
 	RegisterPacks();
 	RegisterPrompts();
 	RegisterVideos();
+	RegisterQuests();
 	RegisterMiniGames();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/data/DataModels.h"
+#include "game/data/SavedFields.h"
 
 // How far one achievement has come.
 struct AchievementModel {
@@ -13,7 +14,7 @@ class DataAchievement : public DataModels<AchievementModel> {
 public:
 	using DataModels::DataModels;
 	AchievementModel GetModel(int id) { return Find(id) ? *Find(id) : AchievementModel{.id = id}; }
-	void AddScore(int id, int score) { FindOrAdd(id)->score += score, Save(id); }
+	void AddScore(int id, int score) { SetScore(id, Sum(GetModel(id).score, score)); }
 	void SetScore(int id, int score) { FindOrAdd(id)->score = score, Save(id); }
 	void SetRecomentStage(int id, int stage) { FindOrAdd(id)->rcm = stage, Save(id); }
 	void SetClaimStep(int id, int step) { FindOrAdd(id)->cls = step, Save(id); }

@@ -1,8 +1,9 @@
 #include "game/data/DataChapter.h"
+#include "game/data/SavedFields.h"
 
 void DataChapter::AddScoreForQuest(int questId, int score, bool forceUpdate) {
 	auto quest = FindOrAdd(questId);
-	quest->cs = forceUpdate ? score : quest->cs + score;
+	quest->cs = forceUpdate ? score : Sum(quest->cs, score);
 	Save(questId);
 	Changed();
 }

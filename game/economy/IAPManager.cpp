@@ -151,6 +151,7 @@ void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBox
 	if (offer.onBought) Guarded(object, "bought offer", offer.onBought);
 	Guarded(object, "purchase report", [&] { Report(payment, offer); });
 	UserSegmentManager::CountIAPBuy(offer.price);
+	Bought();
 	MapButtons::RefreshAll();
 }
 

@@ -14,6 +14,7 @@ public:
 	static std::vector<Offer> GetOffers(); // of all features
 
 	static inline Signal<> onIAPEvent;                      // there are new prices
+	static inline Signal<> Bought;                          // the player has what he paid for
 	void InitProductPrice();                                // asks for those of table_iap
 	void IntializeNewProduct(const std::string& productId); // for one that no table names
 	IAPData GetIAPData(const std::string& productId) const; // empty while the store hasn't told it

@@ -123,6 +123,8 @@ void CurrencyManager::AddBooster(BoostType type, int num, bool raiseEvent, Analy
 	int before = GetBoosterQuantity(type);
 	if (SavedInt* count = CountOf(type)) *count += num;
 	if (raiseEvent) EventManager::Fire(BoostChangeEvent{});
+	if (changeType == CURRENCY_CHANGE_TYPE::PURCHASE) BoosterBought(type, num);
+	if (changeType == CURRENCY_CHANGE_TYPE::CONVERT_CARD) BoosterMade(type, num);
 	data["boost_type"] = ToName(type);
 	GameAnalytics::TrackChange(NameOfGain(changeType), data, before, num, GetBoosterQuantity(type));
 }

@@ -51,6 +51,7 @@ bool UpgradeShop::Buy(int hotel, const UpgradeData& level, const Price& price) {
 	report["is_convert"] = price.missingCoins > 0 ? "1" : "0";
 	Pay(hotel, price.coins, price.gems, report);
 	DataManager::Get().CountUpgradeMade(hotel);
+	Bought(hotel, level);
 	EventManager::Fire(UpgradeItemEvent{level.id, level.configName, hotel, level.level});
 	return true;
 }
@@ -107,5 +108,6 @@ void UpgradeShop::Claim(int hotel, const UpgradeData& level) {
 	if (const UpgradeConfig* config = UpgradeManager::GetUpgradeDatas(hotel))
 		for (auto& row : config->data)
 			if (followers.erase(row.id)) EventManager::Fire(UpgradeUpdateUiEvent{row.id, row.configName});
+	Claimed(hotel, level);
 	EventManager::Fire(UpgradeItemEvent{level.id, level.configName, hotel, level.level});
 }

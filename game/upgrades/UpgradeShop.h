@@ -1,5 +1,6 @@
 #pragma once
 #include <optional>
+#include "engine/Callback.h"
 #include "game/level/UpgradeData.h"
 
 // The money's way when a hotel is made better. What is paid and what it bought are saved together. Asked a second time, nothing is
@@ -21,4 +22,6 @@ void SpeedUpByVideo(int hotel, int id);
 
 // Puts the delivered level to use.
 void Claim(int hotel, const UpgradeData& level);
+
+inline Signal<int, const UpgradeData&> Bought, Claimed; // in this hotel
 }

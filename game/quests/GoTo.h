@@ -1,0 +1,11 @@
+#pragma once
+#include <functional>
+#include "game/data/UnlockData.h"
+
+// Where a quest's button leads. If it can't, it says why: the hotel isn't open yet, isn't built yet, or still has to be downloaded.
+namespace GoTo {
+void Level(int hotel = -1); // the next one to play there; -1: in the present hotel
+// To what can be made better, with this thing chosen. -1: in the newest hotel where something is left to buy.
+void Upgrade(int hotel = -1, int item = 0);
+void Feature(const UnlockData& rule, const std::function<void()>& open);
+}
