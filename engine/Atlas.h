@@ -13,9 +13,12 @@ struct SpriteData {
 	FIELDS(name, x, y, w, h, out, slice, left, top, scale)
 };
 
-// <atlas>.json; the pixels (RGBA, 4 bytes each, not premultiplied) lie beside it in <atlas>.pixels, packed by zstd.
+// <atlas>.json; the pixels (RGBA, 4 bytes each, not premultiplied) lie beside it in <atlas>.pixels, packed by zstd. A large atlas goes on
+// in <atlas>-2.json and so on, so that no frame has to put too much onto the graphics card.
 struct AtlasData {
 	int width = 0, height = 0;
 	std::vector<SpriteData> sprites;
-	FIELDS(width, height, sprites)
+	int pages = 1; // of the whole atlas; only the first one says it
+	FIELDS(width, height, sprites, pages)
 };
+inline std::string PageOfAtlas(const std::string& atlas, int page) { return page == 1 ? atlas : atlas + "-" + std::to_string(page); }

@@ -31,6 +31,7 @@ struct Painter::Impl {
 	float fade = 1;
 
 	void MakeTexture(Sheet& sheet);
+	void MakeNextTexture();
 	void FreeTexture(Sheet& sheet);
 	void PlaceLetters();
 	bool Use(Sheet& sheet);
@@ -72,6 +73,13 @@ void Painter::Impl::MakeTexture(Sheet& sheet) {
 	pixels.resize(size_t(4) * w * h); // unreadable ones stay invisible
 	SDL_Rect area{0, 0, w, h};
 	SDL_UpdateTexture(sheet.texture, &area, pixels.data(), w * 4);
+}
+
+// What was read ahead is made ready before it is seen, one sheet in a frame: all at once, the picture would stand still for a moment.
+void Painter::Impl::MakeNextTexture() {
+	for (auto& sheet : Sheet::All())
+		if (sheet->pixels.valid() && sheet->pixels.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+			return MakeTexture(*sheet);
 }
 
 void Painter::Impl::FreeTexture(Sheet& sheet) {
@@ -131,6 +139,7 @@ void Painter::End() {
 	while (!impl->clips.empty()) Unclip();
 	impl->batch.Flush();
 	impl->batch.Record(false);
+	impl->MakeNextTexture();
 }
 Vec2 Painter::Size() const { return {static_cast<float>(impl->width), static_cast<float>(impl->height)}; }
 void Painter::Record() { impl->recordNext = true; }

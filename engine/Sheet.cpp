@@ -62,26 +62,36 @@ static Sheet::Pixels Unpack(const std::string& file, size_t size) {
 	return {};
 }
 
-bool Painter::LoadAtlas(const std::string& path) {
-	auto loaded = [&](auto& sheet) { return sheet->path == path; };
-	if (std::any_of(Sheet::All().begin(), Sheet::All().end(), loaded)) return true;
-
+// None: it isn't there or can't be read, and the log says so.
+static std::unique_ptr<Sheet> ReadPage(const std::string& path) {
 	std::optional<std::string> text = Assets::Read(path + ".json");
 	std::string file = Assets::PathOnDisk(path + ".pixels");
-	if (!text) return false;
+	if (!text) return nullptr;
 	auto sheet = std::make_unique<Sheet>();
-	sheet->path = path;
 	try {
 		if (file.empty()) throw std::runtime_error("its pixels are missing");
 		FromJson(*text, sheet->data, path + ".json");
 		Check(sheet->data);
 	} catch (const std::exception& e) {
 		Log::Error(path + ": " + e.what());
-		return false;
+		return nullptr;
 	}
 	sheet->readPixels = [file, size = size_t(4) * sheet->data.width * sheet->data.height] { return Unpack(file, size); };
-	if (current) sheet->pixels = std::async(std::launch::async, sheet->readPixels);
-	AddSheet(std::move(sheet));
+	return sheet;
+}
+bool Painter::LoadAtlas(const std::string& path) {
+	auto loaded = [&](auto& sheet) { return sheet->path == path; };
+	if (std::any_of(Sheet::All().begin(), Sheet::All().end(), loaded)) return true;
+	int pages = 1;
+	for (int page = 1; page <= pages; ++page) {
+		auto sheet = ReadPage(PageOfAtlas(path, page));
+		if (!sheet && page == 1) return false;
+		if (!sheet) continue;
+		if (page == 1) pages = sheet->data.pages;
+		sheet->path = path;
+		if (current) sheet->pixels = std::async(std::launch::async, sheet->readPixels);
+		AddSheet(std::move(sheet));
+	}
 	return true;
 }
 void Painter::ReadAhead() {

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <set>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <thread>
@@ -84,6 +85,23 @@ TEST_F(BakeTest, MakesOnlyWhatChanged) {
 	fs::remove(folder / "assets/prefabs/parts/Dot.json"); // somebody tidied up
 	Bake(0);
 	EXPECT_EQ(Assets().size(), 2u);
+}
+
+TEST_F(BakeTest, PutsManyLargePicturesOnSeveralPages) {
+	std::string large = R"(<svg xmlns="http://www.w3.org/2000/svg" width="4000" height="500"><circle r="20" fill="#2DB5A8"/></svg>)";
+	Write({{"art/town/hill.svg", large}, {"art/town/lake.svg", large}, {"art/town/sky.svg", large}});
+	Bake(0);
+	std::set<std::string> names;
+	AtlasData first;
+	FromJson(Assets()["art/town.json"], first);
+	ASSERT_EQ(first.pages, 2);
+	for (int page = 1; page <= 2; ++page) {
+		AtlasData atlas;
+		FromJson(Assets()[PageOfAtlas("art/town", page) + ".json"], atlas);
+		EXPECT_LE(atlas.height, 1024);
+		for (auto& sprite : atlas.sprites) names.insert(sprite.name);
+	}
+	EXPECT_EQ(names, (std::set<std::string>{"hill", "lake", "sky"}));
 }
 
 TEST_F(BakeTest, NamesEveryFaultAtOnce) {

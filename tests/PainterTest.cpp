@@ -139,6 +139,20 @@ TEST_F(Drawing, LettersStandOnWholePixelsAndNeverRunOutOfRoom) {
 		}
 }
 
+TEST_F(Drawing, AnAtlasMayHavePages) {
+	WriteAtlas("book", {4, 4, {{.name = "first", .w = 4, .h = 4}}, 2}, std::vector(16, Red));
+	WriteAtlas("book-2", {4, 4, {{.name = "second", .w = 4, .h = 4}}}, std::vector(16, Blue));
+	ASSERT_TRUE(Painter::LoadAtlas("art/book"));
+	Look([](Painter& painter, const Matrix& pixels) {
+		painter.Draw(pixels, *Painter::Find("first"), {100, 100}, {50, 50}, White);
+		painter.Draw(pixels, *Painter::Find("second"), {200, 100}, {50, 50}, White);
+	});
+	EXPECT_EQ(At(125, 125), Red);
+	EXPECT_EQ(At(225, 125), Blue);
+	Painter::UnloadAtlas("art/book");
+	EXPECT_FALSE(Painter::Has("first") || Painter::Has("second"));
+}
+
 TEST_F(Drawing, BrokenArtIsLoggedAndNotDrawn) {
 	EXPECT_FALSE(Painter::Find("ghost"));
 	EXPECT_FALSE(Painter::Find("ghost"));

@@ -5,34 +5,47 @@
 #include <stb/stb_rect_pack.h>
 
 static constexpr int Largest = Picture::Largest + 2; // what every graphics card takes
+static constexpr int PageHeight = 1024;              // unless a picture is higher
 
-// Places the sprites on a sheet of that width and gives its height; 0 if they don't fit.
+// Places sprites on a page of that width and gives its height. What doesn't fit isn't `was_packed`.
 static int Arrange(std::vector<stbrp_rect>& places, int width) {
+	int highest = PageHeight;
+	for (auto& place : places) highest = std::max(highest, place.h);
 	std::vector<stbrp_node> nodes(width);
 	stbrp_context context;
-	stbrp_init_target(&context, width, Largest, nodes.data(), width);
-	if (!stbrp_pack_rects(&context, places.data(), static_cast<int>(places.size()))) return 0;
+	stbrp_init_target(&context, width, highest, nodes.data(), width);
+	stbrp_pack_rects(&context, places.data(), static_cast<int>(places.size()));
 	int height = 0;
-	for (auto& place : places) height = std::max(height, place.y + place.h);
+	for (auto& place : places)
+		if (place.was_packed) height = std::max(height, place.y + place.h);
 	return height;
 }
 
-static AtlasData ArrangeWell(std::vector<DrawnSprite>& sprites) {
+// The next page, with as many of the sprites as fit, which leave the list.
+static AtlasData ArrangeWell(std::vector<DrawnSprite>& sprites, std::vector<DrawnSprite>& onPage) {
 	std::vector<stbrp_rect> places, best;
 	for (auto& sprite : sprites) places.push_back({.w = sprite.picture.width + 2, .h = sprite.picture.height + 2});
 	AtlasData atlas;
 	for (int width = 256; width <= Largest; width *= 2) {
 		int height = Arrange(places, width);
-		if (!height || (!best.empty() && width * height >= atlas.width * atlas.height)) continue;
+		bool fit = std::ranges::all_of(places, [](auto& place) { return place.was_packed; });
+		if (best.empty() ? !fit && width < Largest : !fit || width * height >= atlas.width * atlas.height) continue;
 		atlas.width = width, atlas.height = height;
 		best = places;
 	}
+	std::vector<DrawnSprite> rest;
 	for (size_t i = 0; i < best.size(); ++i) {
+		if (!best[i].was_packed) {
+			rest.push_back(std::move(sprites[i]));
+			continue;
+		}
 		auto& [data, picture] = sprites[i];
 		data.x = best[i].x + 1, data.y = best[i].y + 1;
 		data.w = picture.width, data.h = picture.height;
 		atlas.sprites.push_back(data);
+		onPage.push_back(std::move(sprites[i]));
 	}
+	sprites = std::move(rest);
 	return atlas;
 }
 
@@ -45,16 +58,7 @@ static void Paste(DrawnSprite& sprite, std::vector<Pixel>& sheet, int sheetWidth
 				picture.At(std::clamp(x, 0, data.w - 1), std::clamp(y, 0, data.h - 1));
 }
 
-void WriteSheet(const std::string& path, std::vector<DrawnSprite> sprites, Output& output) {
-	if (sprites.empty()) return; // none could be drawn
-	std::set<std::string> names;
-	for (auto& sprite : sprites)
-		if (!names.insert(sprite.data.name).second) output.Error(path + ": there are two pictures called " + sprite.data.name);
-	AtlasData atlas = ArrangeWell(sprites);
-	std::string size = std::to_string(Largest);
-	if (!atlas.width)
-		throw std::runtime_error(path + ": doesn't fit on " + size + " x " + size + " pixels; make two folders of it");
-
+static void WritePage(const std::string& path, const AtlasData& atlas, std::vector<DrawnSprite>& sprites, Output& output) {
 	std::vector<Pixel> pixels(static_cast<size_t>(atlas.width) * atlas.height);
 	for (auto& sprite : sprites) {
 		sprite.picture.Bleed();
@@ -65,6 +69,21 @@ void WriteSheet(const std::string& path, std::vector<DrawnSprite> sprites, Outpu
 	packed.resize(ZSTD_compress(packed.data(), packed.size(), pixels.data(), bytes, 9)); // more takes long and saves little
 	output.Write(path + ".pixels", packed);
 	output.Write(path + ".json", ToJson(atlas));
-	output.summary =
-		std::to_string(sprites.size()) + " pictures on " + std::to_string(atlas.width) + " x " + std::to_string(atlas.height);
+}
+
+void WriteSheet(const std::string& path, std::vector<DrawnSprite> sprites, Output& output) {
+	if (sprites.empty()) return; // none could be drawn
+	std::set<std::string> names;
+	for (auto& sprite : sprites)
+		if (!names.insert(sprite.data.name).second) output.Error(path + ": there are two pictures called " + sprite.data.name);
+	output.summary = std::to_string(sprites.size()) + " pictures";
+	std::vector<std::pair<AtlasData, std::vector<DrawnSprite>>> pages;
+	while (!sprites.empty()) {
+		auto& [atlas, onPage] = pages.emplace_back();
+		atlas = ArrangeWell(sprites, onPage);
+		output.summary += (pages.size() == 1 ? " on " : " and ") + std::to_string(atlas.width) + " x " + std::to_string(atlas.height);
+	}
+	pages[0].first.pages = static_cast<int>(pages.size());
+	for (size_t i = 0; i < pages.size(); ++i)
+		WritePage(PageOfAtlas(path, static_cast<int>(i) + 1), pages[i].first, pages[i].second, output);
 }
