@@ -1,6 +1,7 @@
 #include "game/Features.h"
 
 // A new feature has one such function in its folder; it is declared here, and called below.
+void RegisterBackPack();
 void RegisterBoot();
 void RegisterCore();
 void RegisterEconomy();
@@ -13,6 +14,7 @@ void RegisterMiniGames();
 void RegisterNavi();
 void RegisterNet();
 void RegisterPacks();
+void RegisterPiggyBank();
 void RegisterPrompts();
 void RegisterQuests();
 void RegisterServices();
@@ -41,6 +43,8 @@ void RegisterFeatures() {
 	RegisterEconomy();
 	RegisterShop();
 	RegisterPacks();
+	RegisterPiggyBank();
+	RegisterBackPack();
 	RegisterPrompts();
 	RegisterVideos();
 	RegisterQuests();

@@ -8,8 +8,12 @@
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
+#include "game/economy/IAPManager.h"
 #include "game/economy/packs/FailurePackManager.h"
 #include "game/economy/packs/NoAdsManager.h"
+#include "game/economy/piggy/PiggyBankManager.h"
+#include "game/economy/shop/ShopController.h"
+#include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/ui/PopupManager.h"
@@ -41,7 +45,8 @@ struct PacksTest : testing::Test {
 		std::istringstream opened(player.LookAround());
 		std::string offers;
 		for (std::string popup; opened >> popup;)
-			if (popup.ends_with("Pack") || popup == "UIEasterDay" || popup == "UINoAds" || popup == "UIFirstPurchase")
+			if (popup.ends_with("Pack") || popup == "UIEasterDay" || popup == "UIPiggyBank" || popup == "UINoAds" ||
+				popup == "UIFirstPurchase")
 				offers += popup + " ";
 		return offers;
 	}
@@ -265,24 +270,106 @@ TEST_F(PacksTest, NoAdsIsOfferedToWhoWasInterrupted) {
 	EXPECT_EQ(Buttons(), "|");
 }
 
-// Somebody wins level after level, buys nothing, and was interrupted once.
-TEST_F(PacksTest, NobodyMeetsTwoOffersAtOnce) {
-	Common().SetString("lts_first_pur", "");
-	std::string met;
-	auto arrive = [&](int hotel, int level) {
-		DataManager::Get().currency.SetUnLock(hotel, 1);
-		DataManager::Get().currency.SetLevelMap(hotel, level - 1);
+// Somebody wins level after level.
+struct LongRoadTest : PacksTest {
+	std::string met; // offers that opened by themselves, after the hotel and the next level
+	void SetUp() override {
+		PacksTest::SetUp();
+		Common().SetString("lts_first_pur", "");
+	}
+	void Arrive(int hotel, int level) {
+		DataManager& save = DataManager::Get();
+		save.currency.SetUnLock(hotel, 1);
+		save.currency.SetLevelMap(hotel, level - 1);
 		GamePlayManager::currentHotel = hotel;
+		if (level > 1) PiggyBankManager::AddAmount(GamePlayDataManager::GetLevelData(hotel, level - 1)->is_hard == 1);
 		NoAdsManager::CountWinLevel();
 		GamePlayManager::ReturnToMap();
 		player.Wait(2);
-		std::string offers = Offers();
-		if (!offers.empty()) met += std::to_string(hotel) + "/" + std::to_string(level) + " " + offers;
-	};
-	for (int level = 2; level <= 30; ++level) arrive(1, level);
-	for (int level = 1; level <= 20; ++level) {
-		if (level == 7) Common().SetInt("sh_inter", 1);
-		arrive(2, level);
 	}
-	EXPECT_EQ(met, "1/6 UIFirstPurchase 1/11 UIBeginnerPack 1/16 UIStarterPack 2/5 UIStarterPack 2/7 UINoAds 2/17 UINoAds ");
+	void Note(int hotel, int level, const std::string& offers) {
+		if (!offers.empty()) met += std::to_string(hotel) + "/" + std::to_string(level) + " " + offers;
+	}
+	void FollowRoad(const std::function<void(int hotel, int level)>& arrive) {
+		for (int level = 2; level <= 30; ++level) arrive(1, level);
+		for (int level = 1; level <= 20; ++level) arrive(2, level);
+	}
+};
+
+// He buys nothing, and is interrupted once.
+TEST_F(LongRoadTest, NobodyMeetsTwoOffersAtOnce) {
+	FollowRoad([&](int hotel, int level) {
+		if (hotel == 2 && level == 7) Common().SetInt("sh_inter", 1);
+		Arrive(hotel, level);
+		Note(hotel, level, Offers());
+	});
+	EXPECT_EQ(met,
+		"1/6 UIFirstPurchase 1/11 UIBeginnerPack 1/16 UIStarterPack 1/19 UIPiggyBank 2/5 UIStarterPack 2/7 UINoAds 2/17 "
+		"UINoAds ");
+}
+
+// He buys whatever opens, comes back a day later, and at last buys all that the shop has.
+TEST_F(LongRoadTest, WhoBuysEverythingGetsAllOfItOnce) {
+	struct Purchases {
+		std::map<std::string, int> count; // by product
+		int gems = 0;
+		void OnTracked(const std::string& event, const AnalyticsData& values) {
+			if (event != "BUY_IAP_SUCCESS") return;
+			auto id = std::get<std::string>(values.at("product_id"));
+			++count[id];
+			for (auto& offer : IAPManager::GetOffers())
+				for (auto& reward : offer.rewards)
+					if (offer.productId == id && reward.type == RewardType::Gem) gems += reward.number;
+		}
+	} purchases;
+	GameAnalytics::Tracked.Add<&Purchases::OnTracked>(&purchases);
+	TimeUtils::SyncServerTime(TimeUtils::GetStableServerTime());
+	int gems = 0; // that purchases brought
+	auto buy = [&](const std::string& button) {
+		int before = CurrencyManager::GetGem();
+		Buy(button);
+		gems += CurrencyManager::GetGem() - before;
+	};
+	auto buyWhatOpens = [&] {
+		std::string offers;
+		for (double quiet = 0; quiet < 2; quiet += .7) {
+			player.Wait(.7);
+			std::string popup = player.FrontPopup(), button = popup + "(Clone)/btnBuy";
+			if (popup.empty()) continue;
+			quiet = 0;
+			if (popup == "UIGiftBox") {
+				player.TakePresent();
+			} else if (popup != "UIFirstPurchase" && popup != "UIVipPack" && player.Sees(button)) {
+				offers += popup + " ";
+				buy(button);
+			} else
+				player.Hit(Key::Escape);
+		}
+		return offers;
+	};
+	FollowRoad([&](int hotel, int level) {
+		player.LetTimePass(86400);
+		Arrive(hotel, level);
+		Note(hotel, level, buyWhatOpens());
+	});
+	EXPECT_EQ(met,
+		"1/11 UIBeginnerPack 1/16 UIStarterPack 1/17 UIStarterPack 1/19 UIPiggyBank 1/29 UIPiggyBank "
+		"2/5 UIStarterPack 2/6 UIStarterPack 2/11 UIPiggyBank ");
+	player.Tap("btnVipPack");
+	for (std::string pack : {"vipPack1", "vipPack2"}) buy(pack + "/btnBuy");
+	player.LookAround();
+	ShopController::Open(SHOP_TAB::GEM, true);
+	player.Wait(2);
+	std::vector<Ref<Object>> packs;
+	player.Find("bundleController").EachBelow<ProductPrice>([&](auto& price) { packs.push_back(price.object); });
+	EXPECT_EQ(packs.size(), 9u);
+	for (size_t i = 0; i < packs.size(); ++i) {
+		player.Find("bundleController").Get<ShopPage>()->BringIntoView(*packs[i]);
+		packs[i]->name = "pack" + std::to_string(i);
+		buy(packs[i]->name + "/btnBuy");
+	}
+	GameAnalytics::Tracked.Remove<&Purchases::OnTracked>(&purchases);
+	for (auto& [product, count] : purchases.count) EXPECT_EQ(count, 1) << product;
+	EXPECT_EQ(gems, purchases.gems);
+	EXPECT_TRUE(PracticeShop::Unfinished().empty());
 }

@@ -14,6 +14,7 @@
 #include "game/data/VideoTables.h"
 #include "game/economy/PracticeSheet.h"
 #include "game/economy/UIOffer.h"
+#include "game/economy/backpack/UIBackPack.h"
 #include "game/economy/packs/FailurePackManager.h"
 #include "game/economy/packs/StarterPackManager.h"
 #include "game/economy/packs/UIBeginnerPack.h"
@@ -23,6 +24,8 @@
 #include "game/economy/packs/UIVipPack.h"
 #include "game/economy/packs/UIVipPackInfor.h"
 #include "game/economy/packs/VipPackManager.h"
+#include "game/economy/piggy/PiggyBankManager.h"
+#include "game/economy/piggy/UIPiggyBank.h"
 #include "game/economy/shop/IAPSmallController.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/level/GamePlayManager.h"
@@ -77,6 +80,8 @@ public:
 	void ShowLevel();
 	void ShowMap();
 	void ShowOffers();
+	void ShowPiggyBank();
+	void ShowBackPack();
 	void ShowUpgrades();
 	void ShowWayToNextHotel();
 	void ShowLodge();
@@ -286,6 +291,8 @@ void Tour::ShowMap() {
 	Show("small-offer", [] { IAPSmallController::Open(12); });
 	Show("offer", offer);
 	Show("practice-sheet", [] { PracticeSheet::Open("$2.99"); });
+	ShowPiggyBank();
+	ShowBackPack();
 	Show("chest", chest, .7);
 	Show("present", present);
 }
@@ -332,6 +339,35 @@ void Tour::ShowOffers() {
 	Show("failure-pack", [&] { failurePack(GamePreviousState::Trash, 0); });
 	Show("failure-packs", FailurePackManager::OpenRunningPacks);
 	Take("map-offers");
+}
+
+void Tour::ShowPiggyBank() {
+	auto fill = [](int gems) {
+		DataManager::Get().common.SetInt("pg_qty", gems);
+		PiggyBankManager::AddAmount(false);
+		UIPiggyBank::Open();
+	};
+	Show("piggy-bank", [=] { fill(30); });
+	Show("piggy-bank-enough", [=] { fill(85); });
+	Show("piggy-bank-full", [=] { fill(110); });
+	Show("piggy-bank-explained", [=, this] {
+		UIPiggyBank::Open();
+		player.Wait(.6);
+		player.Tap("btnInfor");
+	});
+	DataManager::Get().common.SetInt("pg_qty", 60);
+}
+void Tour::ShowBackPack() {
+	constexpr std::pair<BoostType, int> contents[]{{BoostType::SuperStaff, 3}, {BoostType::Rocket, 1},
+		{BoostType::SuperMachines, 12}, {BoostType::CardGenie, 15}, {BoostType::CardSuperStaff, 4}};
+	for (auto& [what, number] : contents) CurrencyManager::SetBooster(what, number);
+	Show("backpack", [] { UIBackPack::Open(); });
+	Show("backpack-cards", [] { UIBackPack::Open()->AutoSelectItem(RewardType::CardGenie); });
+	Show("backpack-converted", [this] {
+		UIBackPack::Open()->AutoSelectItem(RewardType::CardGenie);
+		player.Wait(.6);
+		player.Tap("btnConvert");
+	});
 }
 
 void Tour::ShowUpgrades() {

@@ -69,7 +69,8 @@ struct TableGlobal {
 	std::vector<std::string> comeBackPushMsg{"Notification/comeback1", "Notification/comeback2", "Notification/comeback3",
 		"Notification/comeback4", "Notification/comeback5", "Notification/comeback6", "Notification/comeback7",
 		"Notification/comeback8", "Notification/comeback9", "Notification/comeback10", "Notification/comeback11"};
-	int piggyBankPush1 = 86400, piggyBankPush2 = 36000, piggyBankPush3 = 7200; // before its time runs out
+	int piggyBankPush1 = 86400, piggyBankPush2 = 36000,
+		piggyBankPush3 = 7200; // from the end of its time on; less than 0: before it
 	std::string localPushTemplate = "_grand";
 
 	// ---- links and codes

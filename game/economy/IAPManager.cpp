@@ -10,6 +10,7 @@
 #include "game/map/MapController.h"
 #include "game/net/APIHandler.h"
 #include "game/net/PlayerRequests.h"
+#include "game/services/CheatManager.h"
 #include "game/services/UserSegmentManager.h"
 #include "game/services/support/SupportPage.h"
 #include "game/ui/UIUtils.h"
@@ -149,7 +150,8 @@ void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBox
 	present.rewards = offer.rewards;
 	UIGameReward::Open(std::move(present), offer.report);
 	if (offer.onBought) Guarded(object, "bought offer", offer.onBought);
-	Guarded(object, "purchase report", [&] { Report(payment, offer); });
+	if (!CheatManager::IsEnableCheat())
+		Guarded(object, "purchase report", [&] { Report(payment, offer); }); // not those of testers
 	UserSegmentManager::CountIAPBuy(offer.price);
 	Bought();
 	MapButtons::RefreshAll();

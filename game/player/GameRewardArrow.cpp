@@ -22,6 +22,12 @@ void GameRewardArrow::SetUIData(
 	}
 }
 
+Object* GameRewardArrow::CellOf(RewardType type) const {
+	for (size_t i = 0; i < rewards.size(); ++i)
+		if (rewards[i].type == type) return object->Children()[i].get();
+	return nullptr;
+}
+
 void GameRewardArrow::FlyToTopbar() {
 	for (size_t i = 0; i < rewards.size(); ++i) {
 		Object& cell = *object->Children()[i];

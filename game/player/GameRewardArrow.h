@@ -11,7 +11,8 @@ public:
 	// Replaces what it showed before. Those without a number are left out.
 	void SetUIData(
 		const std::vector<GameRewardItem>& rewardItems, bool isShowAnim = true, const std::vector<RewardType>& excluded = {});
-	void FlyToTopbar(); // each to its counter; their places stay empty
+	void FlyToTopbar();                    // each to its counter; their places stay empty
+	Object* CellOf(RewardType type) const; // none: it isn't among them
 
 private:
 	std::vector<GameRewardItem> rewards; // one for each child

@@ -52,6 +52,7 @@ void UIGameReward::ShowRewards() {
 		.Call([this] {
 			txtTap->SetActive(true);
 			canClaim = true;
+			opened(*this);
 		})
 		.Real();
 }

@@ -28,6 +28,7 @@ public:
 	FIELDS_OF(UIPopup, boxUI, glow, txtTap, header, grid, txtText1)
 
 	static void Open(UIRewardBoxData data, const AnalyticsData& analytic = {});
+	static inline Signal<UIGameReward&> opened; // all of it is there, and can be taken
 
 	void OnClickBtnOutSide() override;
 

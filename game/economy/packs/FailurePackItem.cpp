@@ -27,7 +27,8 @@ void FailurePackItem::InitData(const FailurePackData& pack, UIPopup& popup, std:
 		price->Show(offer.productId, offer.sale);
 
 	btnBuy->OnTap([offer, &popup, onTaken] { IAPManager::Instance()->BuyProduct(offer, popup, onTaken); });
-	btnBuyGem->OnBuy([offer, gems = pack.price_gem, popup = Ref(&popup), onTaken] {
+	btnBuyGem->OnBuy([offer, id = pack.pack_id, gems = pack.price_gem, popup = Ref(&popup), onTaken] {
+		if (FailurePackManager::GetTimeRemainPack(id) < 1) return; // bought a moment ago, or over
 		CurrencyManager::CostGem(gems, offer.report);
 		offer.onBought();
 		auto goOn = [popup, onTaken] {

@@ -1,6 +1,7 @@
 #include "engine/Localisation.h"
 #include "engine/Template.h"
 #include "game/base/CurrentHotel.h"
+#include "game/boot/GameEventManager.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
@@ -66,10 +67,14 @@ static void AddButtons() {
 		.isShown = EasterDayManager::CanShowButton,
 		.timeLeft = EasterDayManager::GetTimeRemaining});
 	MapButtons::Add({.name = "btnVipPack",
-		.icon = "vip_pack2",
 		.order = 22,
 		.onTap = UIVipPack::Open,
 		.isShown = VipPackManager::IsUnLock,
+		.look =
+			[] {
+				return MapButtonLook{
+					"vip_pack2", SaleText(std::max(VipPackManager::GetPack(1).sale, VipPackManager::GetPack(2).sale))};
+			},
 		.hasRedDot = VipPackManager::HasClaimAvailable});
 	MapButtons::Add(
 		{.name = "btnNoAds", .icon = "no_ads", .order = 60, .onTap = UINoAds::Open, .isShown = NoAdsManager::CanShowButton});
@@ -78,6 +83,13 @@ static void AddButtons() {
 		.order = 61,
 		.onTap = UIFirstPurchase::Open,
 		.isShown = FirstPurchaseManager::IsPromised});
+}
+
+// These need the server's time, and the player may have reached the map first.
+static void AskWithServerTime() {
+	auto* map = MapController::Instance();
+	if (!map) return;
+	for (AutoPopup popup : {AutoPopup::EasterDay, AutoPopup::VipPack}) map->AskAgain(popup);
 }
 
 void RegisterPacks() {
@@ -93,6 +105,7 @@ void RegisterPacks() {
 	MapController::AddAutoPopup(AutoPopup::NoAds, NoAdsManager::ShowNowAndThen);
 	MapController::AddAutoPopup(AutoPopup::StarterPack, StarterPackManager::ShowNext);
 	MapController::AddAutoPopup(AutoPopup::VipPack, VipPackManager::ShowFirstGift);
+	GameEventManager::loggedIn.Add(50, AskWithServerTime);
 	LevelManager::Won.Add(50, [](const LevelResult&) { NoAdsManager::CountWinLevel(); });
 	AddButtons();
 }
