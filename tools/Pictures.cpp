@@ -355,6 +355,7 @@ void Tour::ShowPiggyBank() {
 		player.Wait(.6);
 		player.Tap("btnInfor");
 	});
+	DataManager::Get().common.SetString("pg_timer", "");
 	DataManager::Get().common.SetInt("pg_qty", 60);
 }
 void Tour::ShowBackPack() {

@@ -26,7 +26,8 @@ static void OpenForTutorial() {
 void RegisterBackPack() {
 	Templates::Know<UIBackPack, UIBackPackItem>();
 	MapButtons::Add({.name = "btnBackPack",
-		.order = 50,
+		.side = MapSide::Right,
+		.order = 20,
 		.onTap = UIBackPack::Open,
 		.look = [] { return MapButtonLook{BackPackManager::HasBoostToConvert() ? "backpack_open" : "backpack_closed"}; },
 		.hasRedDot = BackPackManager::HasBoostToConvert,
