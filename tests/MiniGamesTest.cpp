@@ -67,7 +67,7 @@ TEST_F(MiniGamesTest, AnEveningAtTheNightBell) {
 	int tickets = TicketMiniGameManager::GetHeart();
 	EXPECT_TRUE(player.Sees("btnMiniGame/redDot"));
 	OpenRoom();
-	player.Tap("btnPlay");
+	player.Tap("MemoryGrid/btnPlay");
 	Begin();
 	EXPECT_EQ(TicketMiniGameManager::GetHeart(), tickets - 1);
 	EXPECT_EQ(Save().GetInt("tut_grid"), 1);
@@ -117,7 +117,7 @@ TEST_F(MiniGamesTest, AnEveningAtTheNightBell) {
 
 TEST_F(MiniGamesTest, NothingPassesWhileAPanelIsOpen) {
 	OpenRoom();
-	player.Tap("btnPlay");
+	player.Tap("MemoryGrid/btnPlay");
 	Begin();
 	WaitForDark();
 	player.Wait(1);
@@ -145,7 +145,7 @@ TEST_F(MiniGamesTest, NothingPassesWhileAPanelIsOpen) {
 
 TEST_F(MiniGamesTest, TimeRunsOutAndBoostersHelp) {
 	OpenRoom();
-	player.Tap("btnPlay");
+	player.Tap("MemoryGrid/btnPlay");
 	Begin();
 	WaitForDark();
 	Save().MiniGameHint = 1;
@@ -171,7 +171,7 @@ TEST_F(MiniGamesTest, TimeRunsOutAndBoostersHelp) {
 TEST_F(MiniGamesTest, WhatIsBrokenOffLeavesNoTrace) {
 	auto play = [&](int rounds) {
 		OpenRoom();
-		player.Tap("btnPlay");
+		player.Tap("MemoryGrid/btnPlay");
 		Begin();
 		for (int i = 0; i < rounds; ++i) Solve();
 	};
@@ -196,10 +196,10 @@ TEST_F(MiniGamesTest, WhatIsBrokenOffLeavesNoTrace) {
 	EXPECT_EQ(Save().Ruby, 10);
 
 	// A game that can't be opened costs nothing.
-	TableManager::Get().tableMiniGame->config[0].download_path = "prefabs/ui/minigame/MiniGameItem";
+	TableManager::Get().tableMiniGame->config[1].download_path = "prefabs/ui/minigame/MiniGameItem";
 	tickets = TicketMiniGameManager::GetHeart();
 	OpenRoom();
-	player.Tap("btnPlay");
+	player.Tap("MemoryGrid/btnPlay");
 	player.Wait(.6);
 	EXPECT_EQ(player.FrontPopup(), "UIMsgBox");
 	EXPECT_EQ(TicketMiniGameManager::GetHeart(), tickets);
@@ -209,7 +209,7 @@ TEST_F(MiniGamesTest, WhatIsBrokenOffLeavesNoTrace) {
 
 TEST_F(MiniGamesTest, AHelpingHandIsOneBoard) {
 	CurrencyManager::SetGem(0);
-	ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[0], true));
+	ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[1], true));
 	player.Wait(.5);
 	EXPECT_FALSE(player.Sees("stageBar"));
 	EXPECT_FALSE(player.Sees("boosters"));

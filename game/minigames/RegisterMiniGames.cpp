@@ -5,6 +5,7 @@
 #include "game/boot/GameEventManager.h"
 #include "game/data/TableManager.h"
 #include "game/map/MapButtons.h"
+#include "game/minigames/ballsort/GameManager.h"
 #include "game/minigames/common/BuyBoosterPanel.h"
 #include "game/minigames/common/ContinuePanel.h"
 #include "game/minigames/common/FinishPanel.h"
@@ -39,6 +40,7 @@ void RegisterMiniGames() {
 	Templates::Know<BoardClock, BuyBoosterPanel, ContinuePanel, FinishPanel, HelpPanel, MiniGameBoosterButton, PausePanel,
 		PromoteRetryPanel, PromoteWinPanel, StageBar>();
 	Templates::Know<MiniGameItem, UIBuyTicketMiniGame, UIMiniGame>();
+	Templates::Know<BallSort::BallObject, BallSort::GameManager, BallSort::TubeLayout, BallSort::TubeObject>();
 	Templates::Know<MemoryGrid::GameController, MemoryGrid::ItemSquare>();
 
 	GameManager::tick.Add(20, TicketMiniGameManager::Regenerate);

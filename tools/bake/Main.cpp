@@ -8,8 +8,8 @@ struct Maker {
 	std::vector<Step> (*steps)(const Content&);
 	std::string source;
 };
-static const Maker Makers[] = {{Atlases, "Atlases"}, {People, "People"}, {Sounds, "Sounds"}, {Tables, "Tables"},
-	{Templates, "Templates"}, {Texts, "Texts"}, {Ways, "Ways"}};
+static const Maker Makers[] = {{Atlases, "Atlases"}, {Boards, "Boards"}, {People, "People"}, {Sounds, "Sounds"},
+	{Tables, "Tables"}, {Templates, "Templates"}, {Texts, "Texts"}, {Ways, "Ways"}};
 
 // All source files that have a say in what this one does: those that it includes, and what stands behind these.
 static void CollectSources(

@@ -6,6 +6,7 @@
 #include "tools/bake/Step.h"
 
 std::vector<Step> Atlases(const Content& content);
+std::vector<Step> Boards(const Content& content);
 std::vector<Step> People(const Content& content);
 std::vector<Step> Sounds(const Content& content);
 std::vector<Step> Tables(const Content& content);

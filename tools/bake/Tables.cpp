@@ -7,7 +7,8 @@ std::vector<Step> Tables(const Content& content) {
 	for (auto& file : content.Files("hotels", ".json"))
 		if (file == "hotels/general.json" || file.ends_with("/levels.json") || file.ends_with("/upgrades.json"))
 			files.push_back(file);
-	for (auto& file : content.Files("minigames", ".json")) files.push_back(file);
+	for (auto& file : content.Files("minigames", ".json"))
+		if (!file.ends_with("/boards.json")) files.push_back(file); // that is a recipe
 	auto make = [&content, files](Output& output) {
 		for (auto& file : files) output.Guarded([&] { output.Write(file, FileCipher::Encrypt(content.ReadJson(file))); });
 		output.summary = std::to_string(files.size()) + " tables";

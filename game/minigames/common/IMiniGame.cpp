@@ -91,12 +91,16 @@ void IMiniGame::OfferGoOn(GoOn how) { ContinuePanel::Open(*this, how); }
 void IMiniGame::TakeGoOn(GoOn how, bool forGems) {
 	auto& taken = how == GoOn::MoreTime ? run.moreTime : run.secondChance;
 	++(forGems ? taken.forGems : taken.forVideos);
+	AudioManager::PlayAudio("Second_Chance");
 	if (how == GoOn::SecondChance) return Begin(false);
 	BlockBoard(false);
 	TakeMoreTime();
 }
 void IMiniGame::DeclineGoOn(GoOn how) { how == GoOn::MoreTime ? OfferGoOn(GoOn::SecondChance) : ShowGameFinish(); }
-void IMiniGame::Retry() { Begin(false); }
+void IMiniGame::Retry() {
+	AudioManager::PlayAudio("Second_Chance");
+	Begin(false);
+}
 
 void IMiniGame::StartNewRun() {
 	run = {};

@@ -22,6 +22,7 @@ void MiniGameItem::SetData(const MiniGameModel& newModel) {
 	std::string id = std::to_string(model.game_id), picture = "prefabs/minigames/Preview" + id;
 	txtName->Show("MiniGame/name_" + id);
 	if (Assets::Exists(picture + ".json")) Templates::Open(picture, *preview);
+	object->name = model.game_name; // by which tutorials find it
 	groupDownload->SetActive(!model.is_coming_soon && !MiniGameController::CheckFileDownloaded(model));
 }
 void MiniGameItem::ShowDownload(const std::string& fileKey, float progress, bool isUnderWay) {
