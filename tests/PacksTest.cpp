@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
+#include "engine/Preferences.h"
+#include "engine/ui/Screen.h"
 #include "game/base/DateTimeUtils.h"
+#include "game/base/Dice.h"
 #include "game/base/InternetManager.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
@@ -268,6 +271,62 @@ TEST_F(PacksTest, NoAdsIsOfferedToWhoWasInterrupted) {
 	EXPECT_FALSE(PopupManager::GetActivePopup("Prefabs/UI/Map/UINoAds"));
 	EXPECT_EQ(Common().GetInt("adfree_bought"), 1);
 	EXPECT_EQ(Buttons(), "|");
+}
+
+// Somebody taps whatever he sees, also twice at once, while the store fails now and then, the clock jumps, and the game dies. All that
+// he pays for arrives, and once.
+TEST_F(PacksTest, WhoTapsEverythingLosesNothing) {
+	struct Deliveries {
+		int count = 0;
+		void OnTracked(const std::string& event, const AnalyticsData&) { count += event == "BUY_IAP_SUCCESS"; }
+	} deliveries;
+	GameAnalytics::Tracked.Add<&Deliveries::OnTracked>(&deliveries);
+	const std::set<std::string> leadAway{"btnPlay", "btnNo"}, // into a level, and to where help is
+		onMap{"btnFailurePack", "btnStarterPack", "btnBeginner", "btnVipPack", "btnFirstPurchase", "btnShop", "btnPiggyBank",
+			"btnBackPack"};
+	auto arrive = [&] {
+		ComeBack(2, 12);
+		player.isOffered = true;
+		CurrencyManager::AddGem(100);
+		for (int card = 6; card <= 10; ++card) CurrencyManager::AddBooster(static_cast<BoostType>(card), 4);
+		for (int wins = 0; wins < 4; ++wins) PiggyBankManager::AddAmount(true);
+		DataManager::Get().GetDataHotel(2)->AddLoseTimeByType(2);
+	};
+	Dice::Seed(1);
+	for (int visit = 0; visit < 20; ++visit) {
+		arrive();
+		GamePlayManager::previousState = GamePreviousState::MissKey;
+		for (int tap = 0; tap < 60; ++tap) {
+			Screen::Get().LayoutNow();
+			std::vector<Button*> buttons;
+			World::Get().root.EachBelow<Button>([&](auto& button) {
+				Object& shown = *button.object;
+				bool isOurs = shown.Path().find("/uiCanvas/") != std::string::npos ? !leadAway.contains(shown.name)
+																				   : onMap.contains(shown.name);
+				if (isOurs && shown.Live() && button.usable && Screen::Get().Reaches(shown, Screen::MiddleOf(shown)))
+					buttons.push_back(&button);
+			});
+			if (!buttons.empty()) {
+				Button& button = *buttons[Dice::Between(0, static_cast<int>(buttons.size()) - 1)];
+				Ref<Button> again = &button;
+				button.Tap();
+				if (tap % 3 == 0 && again) again->Tap();
+			}
+			PracticeShop::plan.failure = tap % 7 == 0 ? std::optional(PurchaseFailure::PaymentDeclined) : std::nullopt;
+			PracticeShop::plan.answerAfter = tap % 5 == 0 ? 4 : .2f;
+			if (tap % 20 == 0) player.LetTimePass(Dice::Between(-2, 3) * 86400);
+			player.Wait(Dice::Between(0, 3) * .5);
+			EXPECT_GE(CurrencyManager::GetGem(), 0);
+		}
+		player.Kill();
+	}
+	PracticeShop::plan = {};
+	arrive();
+	player.Wait(5);
+	EXPECT_GT(deliveries.count, 9);
+	EXPECT_EQ(
+		Preferences::GetText(PracticeShop::Entry), R"({"lastId":)" + std::to_string(deliveries.count) + R"(,"unfinished":[]})");
+	GameAnalytics::Tracked.Remove<&Deliveries::OnTracked>(&deliveries);
 }
 
 // Somebody wins level after level.

@@ -307,6 +307,7 @@ void Tour::ShowOffers() {
 			save.starterPack.SetInt("b_" + earlier + std::to_string(hotel), earlier != pack);
 		save.starterPack.SetString("time_" + pack + std::to_string(hotel), "");
 		GamePlayManager::currentHotel = hotel;
+		save.currency.SetUnLock(hotel, 1);
 		Show(pack + "-pack-" + std::to_string(hotel), StarterPackManager::ShowNext);
 	};
 	auto vipGift = [] {

@@ -68,8 +68,11 @@ void UIPiggyBank::OnClickBtnBuyDis() {
 		.message = "piggy_bank_notice_content",
 		.msgI18n_params = {{"NUM", std::to_string(bank->unlock_amount - PiggyBankManager::GetCurrentAmount())}},
 		.yesText = "piggy_bank_notice_button",
-		.chooseYes = [this] {
-			OnHideAnimation();
-			if (auto* map = UIMap::Instance()) map->OnClickBtnPlay();
+		.chooseYes = [popup = Ref(this)] {
+			if (!popup) return;
+			popup->hideCallBack = [] {
+				if (auto* map = UIMap::Instance()) map->OnClickBtnPlay();
+			};
+			popup->OnHideAnimation();
 		}});
 }
