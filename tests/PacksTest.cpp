@@ -286,7 +286,6 @@ TEST_F(PacksTest, WhoTapsEverythingLosesNothing) {
 			"btnBackPack"};
 	auto arrive = [&] {
 		ComeBack(2, 12);
-		player.isOffered = true;
 		CurrencyManager::AddGem(100);
 		for (int card = 6; card <= 10; ++card) CurrencyManager::AddBooster(static_cast<BoostType>(card), 4);
 		for (int wins = 0; wins < 4; ++wins) PiggyBankManager::AddAmount(true);
