@@ -85,8 +85,7 @@ bool Painter::LoadAtlas(const std::string& path) {
 	int pages = 1;
 	for (int page = 1; page <= pages; ++page) {
 		auto sheet = ReadPage(PageOfAtlas(path, page));
-		if (!sheet && page == 1) return false;
-		if (!sheet) continue;
+		if (!sheet) return page > 1; // what there is can be shown
 		if (page == 1) pages = sheet->data.pages;
 		sheet->path = path;
 		if (current) sheet->pixels = std::async(std::launch::async, sheet->readPixels);
