@@ -68,6 +68,7 @@ TEST(Cheats, FillThePurseSetLevelsAndEndThem) {
 	EXPECT_FALSE(UpgradeUtils::IsFullUpgrade(1));
 
 	for (std::string end : {"btnWin", "btnLose"}) {
+		EXPECT_FALSE(CheatManager::Run("btnPlay", {{"inputLevel", ""}}));
 		EXPECT_TRUE(CheatManager::Run("btnPlay", {{"inputLevel", "3"}}));
 		player.WaitFor("UILevelGoal(Clone)/btnPlay");
 		player.Wait(.6);

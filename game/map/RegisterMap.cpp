@@ -5,7 +5,6 @@
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/MapEvents.h"
-#include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/LevelGoalController.h"
@@ -51,8 +50,7 @@ static bool SetHotelLevel(CheatInput& input) {
 }
 static bool PlayAnyLevel(CheatInput& input) {
 	int level = input.Number("inputLevel").value_or(0);
-	bool exists = GamePlayDataManager::GetLevelData(GamePlayManager::currentHotel, level).has_value();
-	return GameUtils::InSceneMap() && exists && LevelGoalController::Open(level);
+	return level > 0 && GameUtils::InSceneMap() && LevelGoalController::Open(level);
 }
 
 void RegisterMap() {
