@@ -173,8 +173,9 @@ static bool ReadLocked() {
 
 // A folder that can't be entered hides the save, and in one that can't be written a new one would be lost.
 static void CheckFolder() {
-	std::string inside = fs::path(file).parent_path() / ".";
-	if (faccessat(AT_FDCWD, inside.c_str(), W_OK, AT_EACCESS)) throw SaveError(SQLITE_CANTOPEN, inside + ": " + strerror(errno));
+	std::string folder = fs::path(file).parent_path();
+	if (faccessat(AT_FDCWD, (folder + "/.").c_str(), W_OK, AT_EACCESS))
+		throw SaveError(SQLITE_CANTOPEN, folder + ": " + strerror(errno));
 }
 
 // Says what is wrong with the save; nothing if it was read, or if there is none.

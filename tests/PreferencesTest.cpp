@@ -299,15 +299,14 @@ TEST_F(Saving, AReadOnlyFolderIsReadAndTriedAgain) {
 	Preferences::Close();
 	fs::permissions(folder, fs::perms(0555));
 	fs::permissions(folder + "/save.db", fs::perms(0444));
-	uid_t me = geteuid();
-	ASSERT_EQ(seteuid(me ? me : 65534), 0); // nothing is read-only for root
-	EXPECT_TRUE(Preferences::Open(folder));
-	EXPECT_EQ(Preferences::GetInt("coins"), 1);
-	Preferences::SetInt("coins", 2);
-	world.Step(.1);
-	EXPECT_FALSE(Log::Errors().empty());
-	ASSERT_EQ(seteuid(me), 0);
-	prctl(PR_SET_DUMPABLE, 1); // the search for leaks needs it
+	{
+		Nobody player;
+		EXPECT_TRUE(Preferences::Open(folder));
+		EXPECT_EQ(Preferences::GetInt("coins"), 1);
+		Preferences::SetInt("coins", 2);
+		world.Step(.1);
+		EXPECT_FALSE(Log::Errors().empty());
+	}
 	fs::permissions(folder, fs::perms(0755));
 	fs::permissions(folder + "/save.db", fs::perms(0644));
 	Preferences::SetInt("gems", 3);
