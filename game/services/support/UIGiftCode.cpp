@@ -9,6 +9,7 @@ UIGiftCode* UIGiftCode::Open() { return PopupManager::Open<UIGiftCode>("Prefabs/
 void UIGiftCode::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	OnValidInputField();
+	inputCode->Listen(); // there is nothing else to do here
 	inputCode->onChanged = [this] { OnValidInputField(); };
 	inputCode->onDone = [this] { OnClickBtnClaim(); };
 	btnClaim->OnTap([this] {
