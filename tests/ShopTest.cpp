@@ -9,6 +9,7 @@
 #include "game/economy/UIOffer.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/UIGameReward.h"
+#include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
@@ -93,6 +94,15 @@ TEST_F(ShopTest, WhoPaysGetsEverythingOnce) {
 	player.WaitForMap();
 	player.Wait(2);
 	EXPECT_EQ(Owned(), "200 1 1");
+}
+
+TEST_F(ShopTest, ATestersPurchaseIsNotReported) {
+	CheatManager::Instance()->ShowCheatBtn();
+	OpenOffer();
+	Pay();
+	player.WaitFor("UIGiftBox(Clone)", 1);
+	EXPECT_EQ(Owned(), "200 1 1");
+	EXPECT_EQ(reports, std::vector<std::string>{"BUY_IAP_CLICK"});
 }
 
 TEST_F(ShopTest, WhoDoesNotPayGetsNothing) {

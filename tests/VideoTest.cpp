@@ -189,6 +189,13 @@ TEST_F(VideoTest, EachEndGivesItsRewardOnceOrNotAtAll) {
 
 	open();
 	player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
+	player.Restart();
+	player.WaitForMap();
+	player.Wait(2);
+	expect("ended with the film", 3, false);
+
+	open();
+	player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
 	player.Tap("PracticeFilm(Clone)/btnClose");
 	player.Wait(.5);
 	expect("the next one", 3, false);

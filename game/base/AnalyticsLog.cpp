@@ -12,7 +12,7 @@ static std::ofstream NextLine() {
 	uintmax_t size = std::filesystem::file_size(path, missing);
 	if (!missing && size > MostBytes) std::filesystem::rename(path, path + ".old", missing);
 	std::ofstream file(path, std::ios::app);
-	file << ToText(TimeUtils::GetGameClockTime()) << " ";
+	file << ToText(TimeUtils::GetGameClockTime()) << " " << GameAnalytics::userId << " ";
 	return file;
 }
 

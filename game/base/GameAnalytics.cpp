@@ -16,7 +16,12 @@ std::string GameAnalytics::GetLevelFormatNew() {
 }
 std::string GameAnalytics::GetTrackingLocation() { return Scenes::ActiveName() == "GamePlay" ? "GamePlay" : "Map"; }
 
-void GameAnalytics::TrackEvent(const std::string& eventName, const AnalyticsData& data) { Tracked(eventName, data); }
+void GameAnalytics::TrackEvent(const std::string& eventName, AnalyticsData data) {
+	data["is_test"] = "0";
+	LogEvent(eventName, data);
+	Happened(eventName);
+}
+void GameAnalytics::LogEvent(const std::string& eventName, const AnalyticsData& data) { Tracked(eventName, data); }
 
 void GameAnalytics::TrackChange(const std::string& eventName, AnalyticsData data, int before, int change, int after) {
 	data["level"] = GetLevelFormat();

@@ -9,7 +9,9 @@ using AnalyticsData = std::map<std::string, std::variant<int, double, std::strin
 // Where features report what players do. Whoever carries the reports on listens to `Tracked` and `PropertySet`.
 class GameAnalytics {
 public:
-	static void TrackEvent(const std::string& eventName, const AnalyticsData& data = {});
+	static void TrackEvent(const std::string& eventName, AnalyticsData data = {});
+	// What is reported as it is, and concerns nobody else.
+	static void LogEvent(const std::string& eventName, const AnalyticsData& data);
 	// A balance changed: adds the values before and after, the level and the like.
 	static void TrackChange(const std::string& eventName, AnalyticsData data, int before, int change, int after);
 	// What is known of every purchase: what kind it is, and where the player is.
@@ -25,6 +27,8 @@ public:
 
 	static std::string GetUserType(float moneySpent); // "Free" or "Pur12"
 
+	static inline int userId = 0; // as the server knows the player; every report carries it
+
 	// The level that is being played, or was last.
 	static inline struct { int region, hotel, level; } current{};
 	static std::string GetLevelFormat();      // "001_002_007"
@@ -32,6 +36,7 @@ public:
 	static std::string GetTrackingLocation(); // "GamePlay" or "Map"
 
 	static inline Signal<const std::string&, const AnalyticsData&> Tracked;
+	static inline Signal<const std::string&> Happened;                        // an event's name, for the attribution service
 	static inline Signal<const std::string&, const std::string&> PropertySet; // of the analytics service
 	static inline Signal<const std::string&, const std::string&> PushTagSet;  // of the push service
 };

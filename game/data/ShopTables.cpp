@@ -46,7 +46,6 @@ const BoostData* TableBooster::GetBoostData(BoostType type) const {
 const CountryData* TableCountry::getCountry(const std::string& text) const {
 	return FindRow(countryDatas, [&](auto& row) { return row.code == text || row.name == text; });
 }
-const TopLTVData* TableTopLTV::GetTopLTV(const std::string& countryCode) const {
-	return FindRow(
-		topLTVDatas, [&](auto& row) { return SameWord(row.platform, "Android") && SameWord(row.country, countryCode); });
+const TopLTVData* TableTopLTV::GetTopLTV(const std::string& country) const {
+	return FindRow(topLTVDatas, [&](auto& row) { return SameWord(row.platform, "Android") && SameWord(row.country, country); });
 }

@@ -172,7 +172,7 @@ struct TableTopLTV {
 	std::vector<TopLTVData> topLTVDatas;
 	FIELDS(topLTVDatas)
 
-	const TopLTVData* GetTopLTV(const std::string& countryCode) const;
+	const TopLTVData* GetTopLTV(const std::string& country) const;
 };
 
 // The boosters.

@@ -10,6 +10,7 @@
 #include "game/map/MapController.h"
 #include "game/net/APIHandler.h"
 #include "game/net/PlayerRequests.h"
+#include "game/services/Attribution.h"
 #include "game/services/CheatManager.h"
 #include "game/services/UserSegmentManager.h"
 #include "game/services/support/SupportPage.h"
@@ -74,9 +75,12 @@ void IAPManager::Report(const Payment& payment, const Offer& offer) const {
 	DataCurrency& player = DataManager::Get().currency;
 	IAPData data = GetIAPData(offer.productId);
 	float fee = TableManager::Get().tableStoreTaxes->GetTaxAndFee();
-	std::ostringstream kept;
 	double share = std::round((1 - fee) * 1e6) / 1e6; // without what only a float's last digits say
-	kept << std::setprecision(12) << static_cast<double>(data.localizedPrice) / 100 * share;
+	double kept = static_cast<double>(data.localizedPrice) / 100 * share;
+	std::string transaction = "practice-" + std::to_string(payment.id);
+	Attribution::TrackBuyIAPEvent_AfterTax(kept, data.isoCurrencyCode, offer.productId, transaction);
+	std::ostringstream keptText;
+	keptText << std::setprecision(12) << kept;
 
 	AnalyticsData totals = Describe(offer);
 	totals["local_price"] = static_cast<int>(data.localizedPrice);
@@ -88,7 +92,7 @@ void IAPManager::Report(const Payment& payment, const Offer& offer) const {
 	report["tax"] = fee;
 	report["IsCountryAPI"] = DataLoginUtils::IsGetCountry.Get();
 	report["country"] = DataLoginUtils::PlayerCountryCode.Get();
-	report["local_price_tracking"] = kept.str();
+	report["local_price_tracking"] = keptText.str();
 	GameAnalytics::TrackEvent("BUY_IAP_SUCCESS", report);
 
 	std::string code;
@@ -102,8 +106,7 @@ void IAPManager::Report(const Payment& payment, const Offer& offer) const {
 
 	APILog log;
 	log.action = "iap";
-	log.action_data = {
-		ToJson(PurchaseLog{offer.productId, offer.code, offer.price, "practice-" + std::to_string(payment.id), offer.name})};
+	log.action_data = {ToJson(PurchaseLog{offer.productId, offer.code, offer.price, transaction, offer.name})};
 	APIHandler::SendPost(log);
 }
 

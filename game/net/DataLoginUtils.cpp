@@ -9,7 +9,10 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/HotelDataManager.h"
 
-void DataLoginUtils::ReportUserId(const int& id) { GameAnalytics::SetAllUserProperty("SERVER_USER_ID", std::to_string(id)); }
+void DataLoginUtils::ReportUserId(const int& id) {
+	GameAnalytics::userId = id;
+	GameAnalytics::SetAllUserProperty("SERVER_USER_ID", std::to_string(id));
+}
 void DataLoginUtils::ReportFullName(const std::string& name) { GameAnalytics::SetPushTag("SERVER_FULL_NAME", name); }
 
 std::string DataLoginUtils::GetDeviceID() {

@@ -1,4 +1,5 @@
 #include "engine/Template.h"
+#include "game/base/GameAnalytics.h"
 #include "game/boot/DownloadData.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/net/APIConstants.h"
@@ -28,6 +29,7 @@ void RegisterNet() {
 	Templates::Know<ChooseDataItem, UIChooseData, UIRewardFB, UISignIn>();
 	for (auto entry : {SocialPlatformManager::KnownEntry, DataLoginUtils::AccountCode.entry})
 		DataSyncUtils::KeptKeys().push_back(entry);
+	DownloadData::steps.Add(5, [] { GameAnalytics::userId = DataLoginUtils::SyncUserId.Get(); });
 	DownloadData::steps.Add(44, APIConstants::InitAPIServerCfg);
 	DownloadData::steps.Add(50, [] { APIServerManager::Instance()->DoLogin(); });
 	DownloadData::steps.Add(52, GetPlayerCountry);

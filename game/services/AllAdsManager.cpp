@@ -10,6 +10,7 @@
 #include "game/data/TableManager.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/player/GameUtils.h"
+#include "game/services/Attribution.h"
 #include "game/services/UserSegmentManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/UIUtils.h"
@@ -57,10 +58,11 @@ void AllAdsManager::CountLevelShowAds(AdsCountLevelAction action) {
 // Short enough for a report.
 static std::string LabelOf(const std::string& key) { return key.size() < 10 ? key : key.substr(0, 5) + "-" + key.substr(0, 5); }
 void AllAdsManager::Report(const std::string& event, AnalyticsData data) const {
-	data["key"] = LabelOf(lastInitedKey);
+	data.emplace("key", LabelOf(lastInitedKey));
 	data["inter_key"] = interstitial.unit;
 	data["reward_key"] = rewarded.unit;
-	GameAnalytics::TrackEvent(event, data);
+	data["is_test"] = "0";
+	GameAnalytics::LogEvent(event, data);
 }
 
 void AllAdsManager::DoStart() {
@@ -72,7 +74,7 @@ void AllAdsManager::DoStart() {
 }
 void AllAdsManager::DoInit() {
 	if (sdkKey == lastInitedKey || !newService) return;
-	Report("MAX_DoInit_Call");
+	Report("MAX_DoInit_Call", {{"key", LabelOf(sdkKey)}});
 	if (!service)
 		service = newService([this](AdNotice notice, AdFormat format, const AdInfo& info) { Hear(notice, format, info); });
 	service->Init();
@@ -230,12 +232,18 @@ void AllAdsManager::OnHidden(Slot& slot) {
 	if (auto call = std::exchange(onVideoFinish, {})) call(std::exchange(isRewarded, false));
 }
 
+void AllAdsManager::PayNow() {
+	if (!std::exchange(isRewarded, false)) return;
+	if (auto call = std::exchange(onVideoFinish, {})) call(true);
+}
+
 void AllAdsManager::OnRevenuePaid(Slot& slot, const AdInfo& info) {
 	bool isVideo = slot.format == AdFormat::Rewarded;
-	GameAnalytics::TrackEvent("ad_impression",
+	GameAnalytics::LogEvent("ad_impression",
 		{{"ad_platform", "practice films"}, {"ad_source", info.network}, {"ad_unit_name", info.unit},
 			{"ad_format", ToName(slot.format)}, {"value", info.revenue}, {"currency", "USD"},
 			{"ad_type", isVideo ? "rewarded" : "interstitial"}, {"ad_place_show", slot.place}});
+	Attribution::TrackAdRevenue(info.revenue, info.network, info.unit, info.placement);
 	Report(isVideo ? "MAX_RewardedAdRevenuePaid" : "MAX_InterstitialRevenuePaid",
 		{{"place", slot.place}, {"Placement", info.placement}, {"Revenue", info.revenue}, {"RevenuePrecision", info.precision},
 			{"NetworkName", info.network}, {"AdUnitIdentifier", info.unit}, {"CreativeIdentifier", info.creative}});

@@ -20,6 +20,7 @@ public:
 	bool ShowRewardedVideo(
 		std::function<void(bool)> onFinish, const std::string& place, std::function<void(bool)> isCanShow = {});
 	static inline Signal<const std::string&> Watched; // for the reward of this place
+	void PayNow();                                    // the game ends while the video that was watched still has to be closed
 
 	// An interruption, if the rules allow one here and now.
 	void ShowInterstitial(const std::string& place);

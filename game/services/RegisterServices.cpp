@@ -1,5 +1,6 @@
 #include "engine/Template.h"
 #include "game/base/CurrentHotel.h"
+#include "game/base/GameManager.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
 #include "game/data/DataCommon.h"
@@ -11,8 +12,10 @@
 #include "game/net/SaveRequests.h"
 #include "game/player/CurrencyManager.h"
 #include "game/services/AllAdsManager.h"
+#include "game/services/Attribution.h"
 #include "game/services/CheatPanel.h"
 #include "game/services/PracticeFilms.h"
+#include "game/services/UserSegmentManager.h"
 #include "game/services/VideoButton.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
@@ -98,7 +101,13 @@ void RegisterServices() {
 	Templates::Know<CheatPanel, CheatRow, PracticeFilm, VideoButton>();
 	TableManager::AddHandOff(10, [] { TableManager::Get().tableAds->TryParseAdsConfig(); });
 	DownloadData::steps.Add(47, [] { AllAdsManager::Instance()->DoStart(); });
+	GameManager::quitting.Add(8, [] { AllAdsManager::Instance()->PayNow(); });
 	UIPopup::placeReached.Add<AskForInterruption>();
 	DownloadData::steps.Add(48, [] { CheatManager::Instance()->CheckShowCheatBtn(); });
+	GameAnalytics::Happened.Add<&Attribution::TrackingAutoEvent>();
+	DownloadData::steps.Add(45, Attribution::DoStart);
+	DownloadData::steps.Add(137, Attribution::TrackCheckIn);
+	DownloadData::steps.Add(138, UserSegmentManager::CheckResetNewDay);
+	DownloadData::steps.Add(139, [] { UserSegmentManager::CheckChangeSegment(); });
 	AddCheats();
 }

@@ -28,7 +28,7 @@ void UIDoubleReward::SetupButtonsEvent() {
 }
 void UIDoubleReward::OnClickBtnClose() {
 	if (std::exchange(isClaim, true)) return;
-	GameAnalytics::TrackEvent(btnX2->place + "Cancel");
+	GameAnalytics::LogEvent(btnX2->place + "Cancel", {{"is_test", "0"}});
 	hideCallBack = [answer = answer] { answer(false); };
 	OnHideAnimation();
 }
