@@ -41,6 +41,13 @@
 #include "game/map/UISettingAbout.h"
 #include "game/map/navi/NaviController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/minigames/common/BuyBoosterPanel.h"
+#include "game/minigames/common/HelpPanel.h"
+#include "game/minigames/common/PromoteRetryPanel.h"
+#include "game/minigames/common/PromoteWinPanel.h"
+#include "game/minigames/hub/MiniGameController.h"
+#include "game/minigames/hub/UIBuyTicketMiniGame.h"
+#include "game/minigames/hub/UIMiniGame.h"
 #include "game/net/APIConstants.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/net/SocialPlatformManager.h"
@@ -79,6 +86,7 @@ public:
 	void ShowWhatIsNew();
 	void ShowLevel();
 	void ShowMap();
+	void ShowGamesRoom();
 	void ShowOffers();
 	void ShowPiggyBank();
 	void ShowBackPack();
@@ -98,6 +106,7 @@ private:
 	void ShowAccounts();
 	void ShowSupport();
 	void ShowPrompts();
+	void ShowMiniGame(const MiniGameModel& model);
 
 	ScriptedPlayer player;
 	Vec2 size;
@@ -457,6 +466,38 @@ void Tour::ShowHotel(int hotel, const std::string& about, int levelsWon) {
 	PlayLevel(about + "-level", levelsWon + 1);
 }
 
+// Its help, its first board and a late one.
+void Tour::ShowMiniGame(const MiniGameModel& model) {
+	MiniGameController::InitGame(model, false);
+	for (int page = 1; player.Wait(1), PopupManager::Find<HelpPanel>(); ++page) {
+		Take(model.game_name + "-help-" + std::to_string(page), .2);
+		player.Hit(Key::Escape);
+	}
+	Take(model.game_name + "-begins", .5);
+	IMiniGame& game = *IMiniGame::Instance();
+	game.run = {.level = 12, .score = 120};
+	player.WaitUntil([&] { return !player.Sees("blockTouch"); });
+	game.SolveBoard();
+	Take(model.game_name + "-solved", .6);
+	Take(model.game_name, 3);
+}
+void Tour::ShowGamesRoom() {
+	GamePlayManager::currentHotel = 2;
+	GoToMap(9);
+	ClearMap("games");
+	Show("games-room", UIMiniGame::Open);
+	Show("buy-ticket", UIBuyTicketMiniGame::Open);
+	for (auto& model : TableManager::Get().tableMiniGame->config) ShowMiniGame(model);
+	IMiniGame& game = *IMiniGame::Instance();
+	Show("game-pause", [&] { game.OnClickBtnPause(); });
+	Show("game-booster", [&] { BuyBoosterPanel::Open(game, BoostType::MiniGameReset); });
+	Show("game-second-chance", [&] { game.DeclineGoOn(GoOn::MoreTime); });
+	Show("game-finished", [&] { game.ShowGameFinish(); });
+	Show("game-retry", [&] { PromoteRetryPanel::Open(game); });
+	Show("game-thanks", [&] { PromoteWinPanel::Open(game); });
+	MiniGameController::QuitGamePromote();
+}
+
 int main(int count, char** arguments) {
 	if (count < 4) return 1;
 	Tour tour({std::stof(arguments[1]), std::stof(arguments[2])}, arguments[3]);
@@ -470,6 +511,7 @@ int main(int count, char** arguments) {
 	tour.ShowHotel(3, "castle", 11);
 	tour.ShowHotel(4, "oasis", 11);
 	tour.ShowHotel(5, "inn", 18);
+	tour.ShowGamesRoom();
 	tour.ShowOffers();
 	tour.SaveSheet();
 }

@@ -29,6 +29,7 @@ static int Settled(Glass glass) {
 
 // ---- the shortest way, or nearly
 
+namespace {
 struct Node {
 	Glasses glasses; // sorted, so that boards which differ only in their order are one
 	int before = -1, moves = 0;
@@ -41,6 +42,7 @@ struct GlassesHash {
 		return hash;
 	}
 };
+}
 
 // At least so many moves are left: one for each scoop on another flavour, and for each that lies right, but has to join others.
 static int MovesLeft(const Glasses& glasses) {
@@ -135,10 +137,12 @@ static bool GetsStuck(Glasses glasses, int number, Random& random) {
 
 // ----
 
+namespace {
 struct Dealt {
 	LevelData level;
 	int timesStuck = 0;
 };
+}
 static Dealt Deal(int flavours, Random& random) {
 	Dealt dealt{{.numStack = flavours + EmptyGlasses}};
 	std::vector<int> all(MostFlavours);

@@ -21,6 +21,7 @@ void TubeLayout::AddGlass(const Tube& tube) {
 	auto* glass = Templates::Open("prefabs/minigames/sundaebar/Glass", *rootTubes)->Get<TubeObject>();
 	glass->onClickTube = [this, number = static_cast<int>(tubeList.size())] { onClickTube(number); };
 	glass->SetSize(tube.currentBallMax);
+	if (tube.IsTubeResolved()) glass->ShowCompleted(true);
 	for (int type : tube.balls) {
 		auto* scoop = Templates::Open("prefabs/minigames/sundaebar/Scoop", *glass->itemBalls)->Get<BallObject>();
 		scoop->Setup(type);
@@ -46,7 +47,10 @@ void TubeLayout::Arrange(bool atOnce) {
 	float scale = std::min({room.y / rows / TubeObject::Height, room.x / columns / Narrow, Largest});
 	float gap = std::min(room.x / columns / scale, Wide);
 	shelf->SetActive(rows == 2);
-	atOnce ? void(rootTubes->scale = {scale, scale}) : void(Animate(this).ScaleTo(rootTubes, scale, .25f).Real());
+	if (atOnce)
+		rootTubes->scale = {scale, scale};
+	else
+		Animate(this).ScaleTo(rootTubes, scale, .25f).Real();
 	for (size_t i = 0; i < tubeList.size(); ++i) {
 		float place = static_cast<float>(i), row = std::floor(place / columns), inRow = std::min(number - row * columns, columns);
 		Vec2 at{(place - row * columns - (inRow - 1) / 2) * gap, (rows - 1 - row) * room.y / rows / scale};

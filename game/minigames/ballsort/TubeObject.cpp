@@ -27,7 +27,7 @@ void BallObject::Stretch(float amount) {
 }
 
 Vec2 TubeObject::PosOf(int slot) { return {0, Foot + Scoop * (static_cast<float>(slot) + .5f)}; }
-Vec2 TubeObject::PosTop() { return PosOf(4); }
+Vec2 TubeObject::PosTop() { return PosOf(4) + Vec2{0, 24}; }
 
 void TubeObject::SetSize(int currentBallMax) {
 	cup->SetActive(currentBallMax == 1);
@@ -41,4 +41,7 @@ void TubeObject::ShowCompleted(bool on) {
 	if (!on) return;
 	completed->scale = {.2f, .2f};
 	Animate(this).ScaleTo(completed, 1, .3f).With(Ease::BackOut).Real();
+	winingFx->SetActive(true);
+	winingFx->alpha = 1;
+	Animate(this).Wait(.5f).FadeTo(winingFx, 0, .3f).Done([this] { winingFx->SetActive(false); }).Real();
 }

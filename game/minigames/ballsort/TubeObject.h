@@ -23,7 +23,8 @@ public:
 	Ref<Object> glass, cup;
 	Ref<Object> itemBalls; // where scoops lie
 	Ref<Object> completed; // cream, a cherry and a little umbrella
-	FIELDS_OF(Component, glass, cup, itemBalls, completed)
+	Ref<Object> winingFx;  // stars, when it is finished
+	FIELDS_OF(Component, glass, cup, itemBalls, completed, winingFx)
 
 	std::function<void()> onClickTube;
 	std::vector<BallObject*> ballObjects;

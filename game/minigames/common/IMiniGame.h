@@ -15,8 +15,9 @@ enum class GoOn { MoreTime, SecondChance };
 // 2. Its controller derives from this class, fills in `rules` in Created, and overrides the functions below: MemoryGrid::GameController.
 // 3. Its template starts from the part "prefabs/minigames/Game", which has the bar above the board, the buttons and the person; what
 //    belongs to the game lies in its "children": prefabs/minigames/NightBell.json. An atlas art/nightbell is loaded with it.
-// 4. Its levels lie in content/minigames/<game>/, its row in table_mini_game.json, its picture in the games room is the template
-//    "prefabs/minigames/Preview<id>", and its texts are in content/texts/<language>/minigames.json.
+// 4. Its levels lie in content/minigames/<game>/, or tools/bake/Boards.cpp makes them from a recipe there. Its row is in
+//    table_mini_game.json, its picture in the games room is the template "prefabs/minigames/Preview<id>", and its texts have a file in
+//    each folder of content/texts/.
 //
 //     help, the first time → PrepareDataLevel → the player plays → FinishBoard → PrepareDataLevel: the next one
 //                                                               → Lose, or time is up → more time? a second chance? → the end of the run
