@@ -134,6 +134,30 @@ TEST_F(LevelScreenTest, LeavingCostsAHeart) {
 	EXPECT_EQ(HeartManager::GetHeart(), hearts - 2);
 }
 
+TEST_F(LevelScreenTest, AfterManyLossesInARowAHandPointsAtTheHelpers) {
+	DataManager::Get().GetDataHotel(1)->SetLevel(7); // the shoes are open
+	auto handAfterLoss = [&] {
+		HeartManager::SetFullHeart();
+		player.WaitUntil(PopupManager::IsNoActivePopup);
+		level.HandleGameLose();
+		player.WaitFor("UIGameLose(Clone)");
+		player.Wait(1);
+		return player.Sees("UIGameLose(Clone)/hand");
+	};
+	for (int i = 0; i < 4; ++i) { // the player catches his breath on the map
+		BeginPlay(4);
+		EXPECT_FALSE(handAfterLoss());
+		GamePlayManager::ReturnToMap();
+		player.Wait(5);
+		player.LookAround();
+	}
+	BeginPlay(4);
+	for (bool hand : {false, false, true}) {
+		EXPECT_EQ(handAfterLoss(), hand);
+		player.Tap("UIGameLose(Clone)/btnPlay");
+	}
+}
+
 TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
 	DataManager::Get().GetDataHotel(1)->SetLevel(5);
 	CurrencyManager::SetGem(60);
@@ -143,6 +167,7 @@ TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
 	int guests = UiTopbarGameplay::Instance()->GetCusRemain();
 	for (int i = 0; i < 50; ++i) { // the player was busy with the hotel
 		for (float x : {-400.f, 0.f, 400.f}) player.TapAt({x, 150});
+		if (i < 5) player.Hit(Key::Escape); // nor does he lose in the first second
 		player.Wait(0.05);
 	}
 	EXPECT_EQ(CurrencyManager::GetGem(), 60);

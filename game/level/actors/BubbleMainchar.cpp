@@ -4,12 +4,12 @@
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/TouchHelper.h"
 
-constexpr Vec2 OverHead{41, 51}, BesideHead{92, 4};
-constexpr float TopBar = 4.3f, Height = 1.1f; // in the world
+constexpr float TopBar = 4.3f;       // in the world, of which one is 100 of the cloud's units
+constexpr float Height = 110, Half = 60; // of the cloud
 
 void BubbleMainchar::Show(const std::string& sprite) {
-	bool fits = object->WorldAt().y + Height < TopBar; // upstairs the top bar would cover it
-	imgFood->object->Parent()->at = fits ? OverHead : BesideHead;
+	float room = (TopBar - object->WorldAt().y) * 100; // over his head
+	imgFood->object->Parent()->at = room > Height ? Vec2{41, 51} : Vec2{92, std::min(4.f, room - Half)};
 	imgFood->sprite = sprite;
 	object->SetActive(true);
 	object->scale = {};

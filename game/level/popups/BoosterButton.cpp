@@ -36,11 +36,12 @@ bool BoosterButton::IsUsingBefore() const {
 	return type == BoostType::SuperMachines ? boosts.superMachines : boosts.doubleIncome;
 }
 bool BoosterButton::HasUnlimit() const { return CurrencyManager::GetBoosterUnlimit(type) > 0; }
+bool BoosterButton::IsOpen() const { return HasUnlimit() || BoostManager::IsUnLock(type); }
 bool BoosterButton::CanRecoment() const { return BoostManager::IsUnLock(type) && !IsUsingBefore() && !HasUnlimit(); }
 
 void BoosterButton::Show() {
 	int quantity = CurrencyManager::GetBoosterQuantity(type);
-	bool unlimited = HasUnlimit(), open = unlimited || BoostManager::IsUnLock(type);
+	bool unlimited = HasUnlimit(), open = IsOpen();
 	bool on = open && (unlimited || isUsing || IsUsingBefore());
 	lockRoot->SetActive(!open);
 	onUseRoot->SetActive(on);

@@ -20,6 +20,7 @@ public:
 
 	void OnClickBtnUse();
 	void Use(); // pays for it if it is chosen, and turns it on
+	bool IsOpen() const;
 	bool CanRecoment() const;
 
 	void Created() override;

@@ -4,6 +4,10 @@
 #include "game/level/popups/BoostHelper.h"
 
 void BoosterController::Created() { btnInfo->OnTap(BoostHelper::Open); }
+void BoosterController::Enabled() {
+	bool canChoose = std::ranges::any_of(buttons, [](auto& button) { return button->IsOpen(); });
+	txtTitle->Show(canChoose ? "choose_boosters" : "BoosterHelp/title");
+}
 
 static std::optional<BoostType> HelpsWith(const LevelData& level) {
 	if (level.gold >= 1) return BoostType::DoubleIncome;

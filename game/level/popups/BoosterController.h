@@ -7,8 +7,9 @@ struct LevelData;
 class BoosterController : public Component {
 public:
 	std::vector<Ref<BoosterButton>> buttons;
+	Ref<Localised> txtTitle;
 	Ref<Button> btnInfo; // explains them all
-	FIELDS_OF(Component, buttons, btnInfo)
+	FIELDS_OF(Component, buttons, txtTitle, btnInfo)
 
 	void CheckRecomentBoost(const LevelData& level); // marks the one that helps with its goal,
 	void CheckShowHandRecoment();                    // and points at it when several levels were lost
@@ -18,4 +19,5 @@ public:
 	void PlayInPlace(int level);
 
 	void Created() override;
+	void Enabled() override;
 };

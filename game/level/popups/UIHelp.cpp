@@ -1,8 +1,17 @@
 #include "game/level/popups/UIHelp.h"
+#include "game/level/actors/GamePlayConfig.h"
 #include "game/ui/PopupManager.h"
 
 UIHelp* UIHelp::Open() { return PopupManager::Open<UIHelp>("Prefabs/UI/GamePlay/UIHelp"); }
 
+void UIHelp::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	for (auto& item : GamePlayConfig::Instance()->listFoodInfor) {
+		if (!item.isTrash) continue; // in this hotel it is gathered by hand, without a broom
+		iconClean->sprite = item.foodImage;
+		txtClean->Show("Help/" + item.nameCode);
+	}
+}
 void UIHelp::OnShowAnimation() {
 	UIPopup::OnShowAnimation();
 	float delay = 0;

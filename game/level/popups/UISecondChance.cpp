@@ -16,7 +16,8 @@ UISecondChance* UISecondChance::Open(const GamePlay::RewardPackData& pack, int n
 	return popup;
 }
 
-constexpr float ReadFirst = 2, LookFirst = .5f; // seconds until the offer comes, and until it can be taken
+constexpr float NoticeFirst = 1.5f;             // seconds until it can be closed: the next taps may be meant for the hotel
+constexpr float ReadFirst = 2, LookFirst = .5f; // until the offer comes, and until it can be taken
 
 static void Report() {
 	AnalyticsData report = LevelReport();
@@ -64,6 +65,8 @@ void UISecondChance::SetupButtonsEvent() {
 	btnBuy->OnBuy([this] { Buy(); });
 	btnBuy->locked = true;
 	panelPopup->SetActive(false);
+	btnClose->object->SetActive(false);
+	Later(this, NoticeFirst, [this] { btnClose->object->SetActive(true); }).Real();
 	Later(this, ReadFirst, [this] { OnClickBtnOpenPopup(); }).Real();
 }
 void UISecondChance::OnClickBtnOpenPopup() {

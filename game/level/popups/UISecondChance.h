@@ -7,7 +7,7 @@
 #include "game/ui/UIPopup.h"
 
 // The level is about to be lost: says why, and how far the player is from the goal. What helps to go on is offered after a moment,
-// so that nobody buys it with a tap that was meant for the hotel. Closing it loses the level.
+// so that nobody buys it with a tap that was meant for the hotel. Closing it loses the level, so the X waits for a moment, too.
 class UISecondChance : public UIPopup {
 public:
 	Ref<Image> iconFail, iconGoal, imgProcess;
