@@ -1,6 +1,7 @@
 #include "engine/App.h"
 #include <SDL.h>
 #include <chrono>
+#include <clocale>
 #include <ctime>
 #include <thread>
 #include "engine/Audio.h"
@@ -48,6 +49,7 @@ bool App::Refuse(const char* term, const std::string& problem) {
 	Log::Error(options.title + " can't start: " + problem);
 	if (!options.window) return false;
 	std::string text = Localisation::Term(std::string("Start/") + term, {{"reason", problem}});
+	std::setlocale(LC_CTYPE, "C.UTF-8"); // or, without the player's own locale, the box ends before the first umlaut
 	SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), text.c_str(), nullptr);
 	return false;
 }

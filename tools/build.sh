@@ -6,6 +6,7 @@ packages=(g++ cmake ninja-build ccache pkg-config nlohmann-json3-dev
 	libsqlite3-dev libcurl4-openssl-dev ca-certificates libssl-dev libzip-dev libzstd-dev libutf8proc-dev
 	libfluidsynth-dev libsndfile1-dev libebur128-dev musescore-general-soundfont-small
 	libnotify-bin xdg-utils librsvg2-dev libstb-dev fonts-dosis fonts-noto-core fonts-noto-color-emoji
+	xfonts-base
 	libgtest-dev
 	python3-aiohttp)
 

@@ -4,7 +4,7 @@
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/TouchHelper.h"
 
-constexpr float TopBar = 4.3f;       // in the world, of which one is 100 of the cloud's units
+constexpr float TopBar = 4.3f;           // in the world, of which one is 100 of the cloud's units
 constexpr float Height = 110, Half = 60; // of the cloud
 
 void BubbleMainchar::Show(const std::string& sprite) {
