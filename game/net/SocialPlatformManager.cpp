@@ -5,8 +5,7 @@
 #include "game/net/APIConstants.h"
 #include "game/net/APIResultBase.h"
 
-void SocialPlatformManager::OnSignIn(
-	const std::string& nameOrCode, bool isCode, std::function<void(const std::optional<Account>&)> callBack) {
+void SocialPlatformManager::OnSignIn(const std::string& nameOrCode, bool isCode, SignedIn callBack) {
 	HttpRequest request{APIConstants::API_URL + "/practice/sign_in", "POST", {"Content-Type: application/json; charset=utf-8"},
 		Json{{isCode ? "code" : "name", nameOrCode}}.dump(-1, ' ', false, Json::error_handler_t::replace)};
 	request.connectTimeout = 5;
@@ -20,7 +19,7 @@ void SocialPlatformManager::OnSignIn(
 			if (result.IsSucessRequest()) FromJson(result.data.text, account.emplace(), "account");
 		} catch (const std::exception&) { account.reset(); } // its own text would quote the answer
 		if (account && (account->id.empty() || account->access_token.empty())) account.reset();
-		callBack(account);
+		callBack(account, answer.Good());
 	});
 }
 

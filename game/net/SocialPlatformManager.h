@@ -12,8 +12,9 @@ struct Account {
 // Where players sign in. There is no real service: the game's own server keeps practice accounts.
 class SocialPlatformManager : public SingletonPersistent<SocialPlatformManager> {
 public:
-	// Makes an account of that name, or finds the one of that code. None: there is no such account, or no answer.
-	void OnSignIn(const std::string& nameOrCode, bool isCode, std::function<void(const std::optional<Account>&)> callBack);
+	// Makes an account of that name, or finds the one of that code. None: there is no such account, or nobody answered.
+	using SignedIn = std::function<void(const std::optional<Account>&, bool isAnswered)>;
+	void OnSignIn(const std::string& nameOrCode, bool isCode, SignedIn callBack);
 
 	static std::vector<Account> Known(); // that were connected on this device, the latest first
 	static void Remember(const Account& account);

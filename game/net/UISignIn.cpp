@@ -37,17 +37,20 @@ void UISignIn::Ask(bool code) {
 	txtOther->Show(code ? "Account/new" : "Account/have_code");
 }
 
+constexpr float ReadingTime = 3; // of its messages
+
 void UISignIn::Connect() {
 	std::string text = input->text;
 	if (text.find_first_not_of(' ') == text.npos)
-		return UIUtils::ShowTipPopup({.message = isCode ? "Account/bad_code" : "Account/bad_name"});
+		return UIUtils::ShowTipPopup({.message = isCode ? "Account/bad_code" : "Account/bad_name"}, ReadingTime);
 	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
 	UIUtils::ShowLoadIndicator(10, {}, "Account");
-	auto signedIn = [sheet = Ref(this), code = isCode](const std::optional<Account>& account) {
+	auto signedIn = [sheet = Ref(this), code = isCode](const std::optional<Account>& account, bool isAnswered) {
 		UIUtils::HideLoadIndicator("Account");
 		if (!sheet) return;
 		if (account) return sheet->LogIn(*account);
-		UIUtils::ShowTipPopup({.message = code ? "Account/bad_code" : "unexpected_error_content"});
+		if (!isAnswered) return UIUtils::NoInternetConnection();
+		UIUtils::ShowTipPopup({.message = code ? "Account/bad_code" : "unexpected_error_content"}, ReadingTime);
 	};
 	SocialPlatformManager::Instance()->OnSignIn(text, isCode, signedIn);
 }
