@@ -54,6 +54,8 @@ struct HotelCheck {
 			std::string number = std::to_string(hotel) + "_" + std::to_string(row.id);
 			for (const char* kind : {"upgr_", "upgr_des_"}) CheckTerm("Upgrade/" + upgrades.prefix_multi + kind + number);
 		}
+		for (auto& food : scene->GetBelow<GamePlayConfig>()->listFoodInfor)
+			if (food.isTrash) CheckTerm("Help/" + food.nameCode);
 		CheckTown();
 		CheckPlaces();
 		CheckPieces();
@@ -252,6 +254,7 @@ TEST_F(HotelContentTest, NamesWhatDoesNotFit) {
 			"level 1 has a step with too many choices"},
 		{[](Check& c) { c.scene->Find("room_2")->name = "room_7"; }, "room_7 has no upgrade"},
 		{[](Check& c) { c.scene->GetBelow<GamePlayConfig>()->listFoodInfor[3].foodImage = "?"; }, "coffee has no picture"},
+		{[](Check& c) { c.scene->GetBelow<GamePlayConfig>()->listFoodInfor[3].isTrash = true; }, "there is no text Help/coffee"},
 		{[](Check& c) { std::erase_if(c.ways.points, [](auto& point) { return point.first == 22; }); },
 			"nobody gets to cake_stand"},
 		{[](Check& c) { c.scene->Find("broom_cupboard")->Destroy(); }, "there is no broom to clean with"},

@@ -464,6 +464,7 @@ void Tour::ShowHotel(int hotel, const std::string& about, int levelsWon) {
 	ClearMap(about);
 	Take(about + "-map");
 	PlayLevel(about + "-level", levelsWon + 1);
+	Show(about + "-help", UIHelp::Open);
 }
 
 // Its help, its first board and a late one.
