@@ -105,6 +105,7 @@ TEST_F(ShopPopupsTest, WhoLacksGemsComesBackWithThem) {
 	CurrencyManager::SetGem(20);
 	TopBarCounter::OpenPlus(TopBarItem::Heart);
 	player.Wait(.6);
+	EXPECT_EQ(player.Read("UIBuyHeart(Clone)/txtNumHeart"), "+1"); // no more than there is room for
 	Press("UIBuyHeart(Clone)/btnBuy");
 	player.Picture("small-offer");
 	Pay("UISmallIAP(Clone)/btnBuy");

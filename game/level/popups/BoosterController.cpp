@@ -6,7 +6,7 @@
 void BoosterController::Created() { btnInfo->OnTap(BoostHelper::Open); }
 void BoosterController::Enabled() {
 	bool canChoose = std::ranges::any_of(buttons, [](auto& button) { return button->IsOpen(); });
-	txtTitle->Show(canChoose ? "choose_boosters" : "BoosterHelp/title");
+	txtHeading->Show(canChoose ? "choose_boosters" : "BoosterHelp/title");
 }
 
 static std::optional<BoostType> HelpsWith(const LevelData& level) {

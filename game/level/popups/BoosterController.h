@@ -7,9 +7,9 @@ struct LevelData;
 class BoosterController : public Component {
 public:
 	std::vector<Ref<BoosterButton>> buttons;
-	Ref<Localised> txtTitle;
+	Ref<Localised> txtHeading;
 	Ref<Button> btnInfo; // explains them all
-	FIELDS_OF(Component, buttons, txtTitle, btnInfo)
+	FIELDS_OF(Component, buttons, txtHeading, btnInfo)
 
 	void CheckRecomentBoost(const LevelData& level); // marks the one that helps with its goal,
 	void CheckShowHandRecoment();                    // and points at it when several levels were lost

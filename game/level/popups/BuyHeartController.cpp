@@ -9,10 +9,13 @@ BuyHeartController* BuyHeartController::Open() { return PopupManager::Open<BuyHe
 
 static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
 
+// What the player gets of so many hearts: no more than he lacks.
+static std::string Gain(int hearts) {
+	return "+" + std::to_string(std::min(hearts, Table().heartMax - HeartManager::GetHeart()));
+}
+
 void BuyHeartController::OnShow() {
 	btnBuy->SetPrice({.gems = Table().heartCost});
-	txtNumHeart->text = "+" + std::to_string(Table().heartBuyNum);
-	btnWatch->ShowReward("+" + std::to_string(Table().heartRewardVideoNum), "heart");
 	UIPopup::OnShow();
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Heart, TopBarItem::Gem}});
 }
@@ -23,6 +26,8 @@ void BuyHeartController::SetupButtonsEvent() {
 }
 void BuyHeartController::Frame(float) { // hearts grow meanwhile
 	btnBuy->usable = btnWatch->Get<Button>()->usable = !HeartManager::IsFull();
+	txtNumHeart->text = Gain(Table().heartBuyNum);
+	btnWatch->ShowReward(Gain(Table().heartRewardVideoNum), "heart");
 }
 
 void BuyHeartController::Buy() {
