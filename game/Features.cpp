@@ -1,8 +1,10 @@
 #include "game/Features.h"
 
 // A new feature has one such function in its folder; it is declared here, and called below.
+void RegisterAchievements();
 void RegisterBackPack();
 void RegisterBoot();
+void RegisterChapters();
 void RegisterCore();
 void RegisterEconomy();
 void RegisterLevel();
@@ -20,6 +22,7 @@ void RegisterQuests();
 void RegisterServices();
 void RegisterShop();
 void RegisterSupport();
+void RegisterToday();
 void RegisterTutorial();
 void RegisterUpgrades();
 void RegisterVideos();
@@ -48,5 +51,8 @@ void RegisterFeatures() {
 	RegisterPrompts();
 	RegisterVideos();
 	RegisterQuests();
+	RegisterChapters();
+	RegisterAchievements();
+	RegisterToday();
 	RegisterMiniGames();
 }

@@ -9,6 +9,7 @@
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeUtils.h"
 #include "game/player/CurrencyManager.h"
@@ -187,6 +188,38 @@ TEST_P(Levels, ACalmPlayerWinsWithTheCoinsEarnedBefore) {
 	});
 	if (allBought <= HotelDataManager::GetTotalLevelGamePlay(hotel))
 		std::printf("from level %d on nothing is left to buy\n", allBought);
+}
+
+// Prints what quests can ask for: what a quick, a calm and a slow player have after each level. An amount is at most what the slow one has.
+static LevelDataCount sum;
+static void Count(const LevelResult& level) {
+	sum.gold += level.reward.Total();
+	sum.likes += level.count.likes;
+	sum.smiles += level.count.smiles;
+	for (auto& [dish, number] : level.count.dishes) sum.dishes[dish] += number;
+}
+static void CountRoom() { ++sum.cleanRooms; } // also of lost levels
+static bool Listen() {
+	LevelManager::Won.Add(1000, Count);
+	GamePlayManager::onRoomCleaned.Add<&CountRoom>();
+	return true;
+}
+
+TEST_P(Levels, WhatQuestsCanAskFor) {
+	if (!std::getenv("SEEDS")) GTEST_SKIP();
+	[[maybe_unused]] static const bool listens = Listen();
+	for (double reaction : {.3, .6, 1.5}) {
+		sum = {};
+		Life life(hotel, 1, UpgradeUtils::FindRecommendData);
+		life.bot.reaction = reaction;
+		Each([&](int level) {
+			life.Play(level);
+			std::printf("hotel %d, a tap each %.1f s, after level %2d: %5d coins, %4d likes, %3d smiles, %3d rooms", hotel, reaction,
+				level, sum.gold, sum.likes, sum.smiles, sum.cleanRooms);
+			for (auto& [dish, number] : sum.dishes) std::printf(", %d %s", number, dish.c_str());
+			std::printf("\n");
+		});
+	}
 }
 
 TEST_P(Levels, WhoIsSlowAndBuysBadlyIsNeverStuck) {

@@ -85,6 +85,7 @@ TEST_F(NaviTest, CoinsAreTakenOnceInSomeHours) {
 
 TEST_F(NaviTest, ThePlayerLearnsWhereCoinsWait) {
 	DataManager::Get().currency.SetLevelMap(1, 8);
+	player.WaitUntil([] { return !TableManager::Get().tableMap->datas.empty(); });
 	player.ForgoOffers();
 	for (const char* place : {"btnWorldMap", "UINavi(Clone)", "UINavi(Clone)"}) Follow(place);
 	player.Wait(1);

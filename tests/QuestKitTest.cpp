@@ -86,7 +86,6 @@ TEST_F(QuestKitTest, ARowShowsWhatCanBeDone) {
 		row->object->name = ToName(step);
 	}
 	player.Wait(1);
-	player.Picture("quest-rows");
 	EXPECT_TRUE(player.Sees("Go/btnGo"));
 	EXPECT_EQ(player.Read("Go/txtScore"), "3/5");
 	EXPECT_EQ(player.Read("Wait/txtTimeLeft"), "10:00");

@@ -12,6 +12,7 @@
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/player/GameUtils.h"
+#include "game/quests/achievements/AchievementManager.h"
 #include "game/ui/FocusHole.h"
 #include "game/ui/PopupManager.h"
 
@@ -68,6 +69,8 @@ void ScriptedPlayer::ForgoOffers() {
 	DataManager& save = DataManager::Get();
 	for (const char* shown : {"bp_show", "sh_easter_pack", "adfree_pop"}) save.common.SetInt(shown, 1);
 	save.common.SetString("lts_first_pur", "2100/01/01 00:00:00");
+	AchievementManager::CatchUp();
+	AchievementManager::SetRecomentForList();
 	for (auto& hotel : TableManager::Get().tableMap->datas)
 		for (std::string pack : {"time_welcome", "time_super", "time_mega"})
 			save.starterPack.SetString(pack + std::to_string(hotel.hotel_id), "2000/01/01 00:00:00");

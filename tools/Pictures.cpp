@@ -6,8 +6,11 @@
 #include "engine/ui/Screen.h"
 #include "game/base/AppVersion.h"
 #include "game/base/TimeUtils.h"
+#include "game/data/DataAchievement.h"
+#include "game/data/DataChapter.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataDailyQuest.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -64,6 +67,14 @@
 #include "game/prompts/UIRewardRate.h"
 #include "game/prompts/UIRewardUpdate.h"
 #include "game/prompts/UpdateVersionController.h"
+#include "game/quests/achievements/AchievementController.h"
+#include "game/quests/achievements/AchievementManager.h"
+#include "game/quests/achievements/UIAchievementUnlock.h"
+#include "game/quests/chapters/ChapterController.h"
+#include "game/quests/chapters/ChapterManager.h"
+#include "game/quests/today/DailyQuestController.h"
+#include "game/quests/today/DailyQuestManager.h"
+#include "game/services/CheatManager.h"
 #include "game/services/PracticeFilms.h"
 #include "game/services/support/UIGiftCode.h"
 #include "game/ui/PopupManager.h"
@@ -91,6 +102,7 @@ public:
 	void ShowPiggyBank();
 	void ShowBackPack();
 	void ShowUpgrades();
+	void ShowQuests();
 	void ShowWayToNextHotel();
 	void ShowLodge();
 	void ShowHotel(int hotel, const std::string& about, int levelsWon);
@@ -380,6 +392,36 @@ void Tour::ShowBackPack() {
 		player.Tap("btnConvert");
 	});
 }
+void Tour::ShowQuests() {
+	DataManager& save = DataManager::Get();
+	for (auto& quest : TableManager::Get().tableChapter->configs[0].list_quest)
+		save.chapter.AddScoreForQuest(quest.quest_id, quest.config_count.goal * 2 / 3, true);
+	save.chapter.AddScoreForQuest(11, 16, true);
+	save.chapter.AddScoreForQuest(12, 55, true);
+	ChapterManager::TakeQuest(11);
+	Show("quests", ChapterController::Open);
+	auto chest = [] {
+		CheatManager::Run("btnChapterSetFull");
+		for (auto& quest : TableManager::Get().tableChapter->configs[0].list_quest) ChapterManager::TakeQuest(quest.quest_id);
+		ChapterController::Open();
+	};
+	Show("quests-chest", chest);
+	Show("quests-later", [this] {
+		ChapterController::Open();
+		player.Wait(.6);
+		for (int page = 0; page < 4; ++page) player.Tap("btnNext");
+	});
+	for (int id = 1; id <= 8; ++id) save.achievement.SetScore(id, 40 * id);
+	AchievementManager::TakeStep(1, 0);
+	Show("achievements", AchievementController::Open);
+	save.dailyQuest.SetScore(1, 1500);
+	save.dailyQuest.SetScore(2, 3);
+	DailyQuestManager::Take(2);
+	Show("today", DailyQuestController::Open);
+	Show("achievement-banner", UIAchievementUnlock::ShowNext);
+	CurrencyManager::CostGem(5);
+	Take("today-notice", 1.2);
+}
 
 void Tour::ShowUpgrades() {
 	auto show = [](int item) { UpgradeController::Open()->AutoSelectItem(item); };
@@ -506,6 +548,7 @@ int main(int count, char** arguments) {
 	tour.ShowWhatIsNew();
 	tour.ShowLevel();
 	tour.ShowMap();
+	tour.ShowQuests();
 	tour.ShowUpgrades();
 	tour.ShowWayToNextHotel();
 	tour.ShowLodge();

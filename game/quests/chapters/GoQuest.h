@@ -1,0 +1,8 @@
+#pragma once
+#include "game/data/QuestTables.h"
+
+// What a quest of a chapter is about, and where the player can do something for it.
+namespace GoQuest {
+std::string GetIconName(const QuestItem& quest);
+void Go(const QuestItem& quest);
+}

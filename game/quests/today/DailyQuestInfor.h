@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/ui/Icon.h"
+#include "engine/ui/Localised.h"
+
+// The notice on the map that says which of today's tasks have moved on, one after the other.
+class DailyQuestInfor : public Component {
+public:
+	Ref<Object> notice, onMap, belowPopup, imgDone;
+	Ref<Localised> txtContent;
+	Ref<Image> imgProcess;
+	Ref<Icon> iconType;
+	FIELDS_OF(Component, notice, onMap, belowPopup, imgDone, txtContent, imgProcess, iconType)
+
+	void Started() override;
+
+private:
+	void ShowNextProcess();
+};

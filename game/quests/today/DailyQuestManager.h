@@ -1,0 +1,30 @@
+#pragma once
+#include "game/data/QuestTables.h"
+#include "game/quests/Progress.h"
+
+struct LevelResult;
+
+// Today's tasks: small ones, which begin anew each day. A chest waits for who has claimed enough of them.
+namespace DailyQuestManager {
+constexpr int IdFinal = 99; // the chest
+
+void CheckResetNewDay();
+std::vector<DailyQuestModel> GetList(); // those that are furthest come first, the claimed ones last
+const DailyQuestModel* Find(int id);    // also the chest. None: it isn't one of today's
+Progress GetProgress(const DailyQuestModel& quest);
+bool IsClaimed(const DailyQuestModel& quest);
+int GetTimeRemain(); // seconds until the next day
+
+bool CheckHasNoti();      // something can be claimed, or the player hasn't looked at them today
+void SetLookedAt();
+bool Take(int id); // for QuestReward: whether the player may have its reward now. If so, it counts as taken.
+
+// Those that have moved on and weren't shown on the map yet.
+const DailyQuestModel* GetCurrentQuestProcess(); // none: all were
+void RemoveQuestIdFromProcess(int id);
+void ResetProcessAddScore();
+
+// ---- what counts
+void CountWin(const LevelResult& level);
+void ListenToOthers(); // to whatever tells by itself
+}

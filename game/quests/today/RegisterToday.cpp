@@ -1,0 +1,33 @@
+#include "engine/Template.h"
+#include "game/boot/GameEventManager.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelManager.h"
+#include "game/map/MapButtons.h"
+#include "game/quests/today/DailyQuestController.h"
+#include "game/quests/today/DailyQuestInfor.h"
+#include "game/quests/today/DailyQuestManager.h"
+
+static void Open() {
+	GameAnalytics::TrackEvent("ClickQuestBtn");
+	if (DailyQuestController::Open()) DailyQuestManager::SetLookedAt();
+	MapButtons::RefreshAll();
+}
+
+void RegisterToday() {
+	Templates::Know<DailyQuestController, DailyQuestInfor>();
+	LevelManager::Won.Add(120, DailyQuestManager::CountWin);
+	DailyQuestManager::ListenToOthers();
+	GamePlayManager::onSetUpLevel.Add<&DailyQuestManager::ResetProcessAddScore>(); // the last level's were shown
+	for (auto newSave : {&GameEventManager::loggedIn, &GameEventManager::loggedOut, &GameEventManager::dataChosen})
+		newSave->Add(100, DailyQuestManager::ResetProcessAddScore);
+
+	MapButtons::Add({.name = "btnDailyQuest",
+		.icon = "today",
+		.side = MapSide::Right,
+		.order = 14,
+		.onTap = Open,
+		.isShown = [] { return !TableManager::Get().tableDailyQuest->taskDatas.empty(); },
+		.hasRedDot = DailyQuestManager::CheckHasNoti,
+		.opensAt = [] { return TableManager::Get().tableDailyQuest->unlock; }});
+}

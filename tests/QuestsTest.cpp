@@ -1,0 +1,413 @@
+#include <gtest/gtest.h>
+#include <set>
+#include "engine/Contains.h"
+#include "engine/Localisation.h"
+#include "engine/Painter.h"
+#include "engine/Template.h"
+#include "engine/ui/Button.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataAchievement.h"
+#include "game/data/DataChapter.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataDailyQuest.h"
+#include "game/data/DataHotel.h"
+#include "game/data/DataManager.h"
+#include "game/data/MapTables.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayDataManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/HotelFiles.h"
+#include "game/level/LevelManager.h"
+#include "game/level/UpgradeUtils.h"
+#include "game/level/actors/GamePlayConfig.h"
+#include "game/map/MapController.h"
+#include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/HotelDataManager.h"
+#include "game/quests/achievements/AchievementController.h"
+#include "game/quests/achievements/AchievementManager.h"
+#include "game/quests/chapters/ChapterController.h"
+#include "game/quests/chapters/ChapterManager.h"
+#include "game/quests/chapters/GoQuest.h"
+#include "game/quests/today/DailyQuestController.h"
+#include "game/quests/today/DailyQuestManager.h"
+#include "game/services/AllAdsManager.h"
+#include "game/services/CheatManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/upgrades/UpgradeShop.h"
+#include "game/videos/UIDoubleReward.h"
+#include "tests/ScriptedPlayer.h"
+
+struct QuestsTest : testing::Test {
+	ScriptedPlayer player;
+	void SetUp() override { player.WaitForMap(1, 20); }
+
+	static const TableChapter& Chapters() { return *TableManager::Get().tableChapter; }
+	static int ScoreOf(int quest) { return DataManager::Get().chapter.GetQuestDataById(quest).cs; }
+	static void Finish(int quest) { DataManager::Get().chapter.AddScoreForQuest(quest, 99999, true); }
+	static void Win(int hotel, int level, const LevelDataCount& count = {}, int coins = 0) {
+		static const LevelData data;
+		LevelManager::Won.Run({hotel, level, data, count, {.gold = coins}});
+	}
+	static void Lose(int hotel, int level) {
+		static const LevelData data;
+		LevelManager::Lost.Run({hotel, level, data, {}, {}});
+	}
+};
+
+// ---- what counts
+
+// All scores that differ between two moments: "quest 12 +3, achievement 8 +1, today 1 +250".
+static std::map<std::string, int> Scores() {
+	std::map<std::string, int> scores;
+	for (auto& [id, quest] : DataManager::Get().chapter.All()) scores["quest " + std::to_string(id)] = quest->cs;
+	for (auto& [id, row] : DataManager::Get().achievement.All()) scores["achievement " + std::to_string(id)] = row->score;
+	for (auto& [id, quest] : DataManager::Get().dailyQuest.All()) scores["today " + std::to_string(id)] = quest->score;
+	return scores;
+}
+static std::string Changes(const std::function<void()>& what) {
+	auto before = Scores();
+	what();
+	std::string changes;
+	for (auto& [name, score] : Scores())
+		if (int change = score - before[name]) changes += (changes.empty() ? "" : ", ") + name + (change > 0 ? " +" : " ") + std::to_string(change);
+	return changes;
+}
+
+TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
+	auto& first = TableManager::Get().tableChapter->configs[0].list_quest;
+	first.push_back({.quest_id = 16, .chapter_id = 1, .config_count = {.count_type = CountType::watch_ad, .goal = 9}});
+	auto bought = [](int hotel, int id) {
+		return [=] {
+			CurrencyManager::SetCoin(hotel, 5000);
+			UpgradeSteps steps(hotel, id);
+			ASSERT_TRUE(UpgradeShop::Buy(hotel, *steps.next, *UpgradeShop::PriceOf(hotel, *steps.next)));
+		};
+	};
+	LevelDataCount level{.likes = 7, .smiles = 3, .num_cus_checkout = 4, .dishes = {{"cake", 2}, {"coffee", 1}, {"checkout", 4}}};
+	Win(1, 19);
+	struct {
+		const char* what;
+		std::function<void()> happens;
+		std::string counts;
+	} const cases[]{
+		{"a level", [&] { Win(1, 20, level, 100); },
+			"achievement 1 +3, achievement 11 +3, achievement 13 +1, achievement 2 +100, achievement 6 +1, "
+			"quest 11 +1, quest 12 +2, quest 13 +7, quest 14 +100, quest 15 +1, quest 25 +1, quest 35 +1, today 1 +100, today 2 +1, today 6 +7"},
+		{"one in another hotel", [&] { Win(2, 1, {.likes = 5, .dishes = {{"cocoa", 2}, {"cake", 1}}}, 10); },
+			"achievement 2 +10, achievement 21 +2, achievement 23 +1, achievement 6 +1, "
+			"quest 13 +5, quest 14 +10, quest 41 +2, quest 45 +1, quest 51 +5, quest 52 +10, quest 55 +1, quest 65 +1, today 1 +10, today 2 +1, today 6 +5"},
+		{"a room", [] { GamePlayManager::onRoomCleaned(); }, "achievement 8 +1, quest 31 +1"},
+		{"three helpers at once", [] { CurrencyManager::MinusBooster(BoostType::Genie, 3); }, "achievement 3 +3, today 5 +1"},
+		{"a card isn't a helper", [] { CurrencyManager::MinusBooster(BoostType::CardGenie, 3); }, ""},
+		{"helpers out of cards", [] { CurrencyManager::AddBooster(BoostType::Genie, 2, true, {}, CURRENCY_CHANGE_TYPE::CONVERT_CARD); }, "quest 24 +2"},
+		{"gems", [] { CurrencyManager::CostGem(4); }, "today 7 +4"},
+		{"a video", [] { AllAdsManager::Watched("HEART_WATCH"); }, "achievement 4 +1, quest 16 +1, today 4 +1"},
+		{"the calendar's video", [] { AllAdsManager::Watched("ClaimX2DailyBonus"); }, "achievement 4 +1, today 4 +1"},
+		{"an upgrade", bought(1, 7), "achievement 5 +400, quest 32 +1, today 3 +1"},
+	};
+	CurrencyManager::SetGem(100);
+	for (auto& c : cases) EXPECT_EQ(Changes(c.happens), c.counts) << c.what;
+	first.pop_back();
+}
+
+// It counts while its chapter is the present one. After a loss it begins anew, unless it is finished.
+TEST_F(QuestsTest, AStarredQuestWaitsForItsChapter) {
+	Win(1, 20);
+	EXPECT_EQ(ScoreOf(33), 0);
+	DataManager::Get().common.LastClaimedChapterIndex = 1;
+	Win(1, 21);
+	Win(1, 22);
+	EXPECT_EQ(ScoreOf(33), 2);
+	Lose(1, 23);
+	EXPECT_EQ(ScoreOf(33), 0);
+	for (int level = 23; level < 26; ++level) Win(1, level);
+	Lose(1, 26);
+	EXPECT_EQ(ScoreOf(33), 3);
+}
+
+TEST_F(QuestsTest, AWinStreakKeepsTheStepsThatItReached) {
+	struct {
+		int claimed, score, afterLoss;
+	} const cases[]{{0, 4, 0}, {0, 8, 8}, {0, 17, 8}, {0, 18, 18}, {1, 2, 0}, {1, 9, 0}, {1, 10, 10}, {1, 12, 10}, {2, 14, 0}, {3, 40, 0}};
+	for (auto& c : cases) { // the steps are 8, 10 and 15
+		DataManager::Get().achievement.SetClaimStep(6, c.claimed);
+		DataManager::Get().achievement.SetScore(6, c.score);
+		Lose(1, 20);
+		EXPECT_EQ(DataManager::Get().achievement.GetModel(6).score, c.afterLoss) << c.claimed << " claimed, " << c.score;
+	}
+	DataManager::Get().achievement.SetClaimStep(6, 0);
+	DataManager::Get().achievement.SetScore(6, 9);
+	EXPECT_FALSE(AchievementManager::TakeStep(6, 1));
+	EXPECT_TRUE(AchievementManager::TakeStep(6, 0));
+	EXPECT_EQ(DataManager::Get().achievement.GetModel(6).score, 1); // what lies beyond goes on
+}
+
+TEST_F(QuestsTest, WhoComesFromEarlierIsCredited) {
+	DataManager::Get().currency.SetLevelMap(1, 25);
+	AchievementManager::CatchUp();
+	ChapterManager::CatchUp();
+	EXPECT_EQ(ScoreOf(25), 25);
+	EXPECT_EQ(DataManager::Get().achievement.GetModel(13).score, 25);
+	EXPECT_TRUE(ChapterManager::IsChapterUnlocked());
+	EXPECT_EQ(Changes([] {
+		AchievementManager::CatchUp();
+		ChapterManager::CatchUp();
+	}),
+		"");
+}
+
+TEST_F(QuestsTest, TodayEndsAtMidnight) {
+	struct {
+		const char *last, *now;
+		bool isNewDay;
+	} const cases[]{{"2026/03/05 23:50:00", "2026/03/06 00:10:00", true}, {"2026/03/05 00:10:00", "2026/03/05 23:50:00", false},
+		{"2026/03/05 15:00:00", "2026/03/05 12:00:00", false}, {"2026/03/05 12:00:00", "2026/04/05 12:00:00", true},
+		{"nonsense", "2026/03/05 12:00:00", true}};
+	DateTime now;
+	const DateTime epoch = DateTime::At(1970, 1, 1);
+	TimeUtils::SetDeviceClock([&] { // the one whose local time this is
+		int64_t device = now - epoch;
+		return device - (TimeUtils::ToLocal(now) - now);
+	});
+	for (auto& c : cases) {
+		FromText(c.now, now);
+		DataManager::Get().common.SetString("dailyquest_time", c.last);
+		DataManager::Get().dailyQuest.SetScore(2, 3);
+		DailyQuestManager::CheckResetNewDay();
+		EXPECT_EQ(DataManager::Get().dailyQuest.GetModel(2).score, c.isNewDay ? 0 : 3) << c.now;
+	}
+	TimeUtils::SetDeviceClock([] { return time(nullptr); });
+}
+
+TEST_F(QuestsTest, WhoCantImproveAnythingSaysGoodbye) {
+	auto has = [](int id) { return DailyQuestManager::Find(id) != nullptr; };
+	EXPECT_TRUE(has(3) && !has(8));
+	for (auto& hotel : HotelDataManager::GetListMapData()) {
+		DataManager::Get().currency.SetLevelMap(hotel.hotel_id, 99);
+		for (auto& item : UpgradeUtils::GetItems(hotel.hotel_id))
+			DataManager::Get().GetDataHotel(hotel.hotel_id)->upgrade.SaveModel(
+				std::make_shared<UpgradeModel>(UpgradeModel{item.current->id, item.max->level, "", 1}));
+	}
+	EXPECT_TRUE(has(8) && !has(3));
+	Win(1, 20, {.num_cus_checkout = 4});
+	EXPECT_EQ(DataManager::Get().dailyQuest.GetModel(8).score, 4);
+}
+
+// ---- rewards
+
+struct WayToGetOne {
+	const char* what;
+	std::function<void()> prepare;
+	std::string button; // seen at once when `prepare` is done
+	int coins = 0, gems = 0;
+};
+
+// Two taps in one frame, and then everything is closed, as another save does it; or the game dies right after the tap.
+TEST_F(QuestsTest, EachRewardIsHadOnce) {
+	auto finishToday = [](int count) {
+		for (int id : {1, 2, 4, 5, 6, 7})
+			if (count-- > 0) DataManager::Get().dailyQuest.SetScore(id, 9999);
+	};
+	const WayToGetOne ways[]{
+		{"a quest", [] { Finish(13); ChapterController::Open(); }, "btnClaim", 100},
+		{"a chapter's chest", [] {
+			 CheatManager::Run("btnChapterSetFull");
+			 for (auto& quest : Chapters().configs[0].list_quest) ChapterManager::TakeQuest(quest.quest_id);
+			 ChapterController::Open();
+		 }, "btnChest", 0, 10},
+		{"an achievement's step", [] { DataManager::Get().achievement.SetScore(1, 50); AchievementController::Open(); }, "btnClaim", 0, 2},
+		{"a doubled step", [] {
+			 AllAdsManager::Instance()->isHideAds = true; // videos are paid at once
+			 TableManager::Get().tableGlobal->enableDoubleAchievement = 1;
+			 DataManager::Get().achievement.SetScore(2, 6000);
+			 AchievementController::Open();
+			 PopupManager::Find<AchievementController>()->object->GetBelow<AchievementItem>()->Get<QuestRow>()->btnClaim->Tap();
+		 }, "btnX2", 0, 4},
+		{"one of today's tasks", [&] { finishToday(0); DataManager::Get().dailyQuest.SetScore(6, 80); DailyQuestController::Open(); }, "btnClaim", 100},
+		{"today's chest", [] { DataManager::Get().dailyQuest.SetScore(99, 4); DailyQuestController::Open(); }, "itemFinal/btnClaim", 0, 5},
+	};
+	auto purse = [] { return std::pair(CurrencyManager::GetCoin(1), CurrencyManager::GetGem()); };
+	for (bool dies : {false, true})
+		for (auto& way : ways) {
+			SCOPED_TRACE(std::string(way.what) + (dies ? ", the game dies" : ""));
+			DataManager::Get().common.LastClaimedChapterIndex = -1;
+			for (auto store : {&DataManager::Get().chapter}) store->Replace({});
+			DataManager::Get().achievement.Replace({});
+			DataManager::Get().dailyQuest.Replace({});
+			player.Wait(.1);
+			auto before = purse();
+			way.prepare();
+			player.Wait(1);
+			auto& button = *player.Find(way.button).Get<Button>();
+			button.Tap();
+			if (dies) {
+				player.Kill();
+				player.Restart();
+				player.WaitForMap();
+				PopupManager::CloseAllPopups();
+				bool isTaken = purse() != before;
+				if (!isTaken) { // then it still waits
+					way.prepare();
+					player.Wait(1);
+					player.Find(way.button).Get<Button>()->Tap();
+				}
+			} else
+				button.Tap();
+			PopupManager::CloseAllPopups();
+			player.Wait(3);
+			EXPECT_EQ(purse(), std::pair(before.first + way.coins, before.second + way.gems));
+			TableManager::Get().tableGlobal->enableDoubleAchievement = 0;
+			PopupManager::CloseAllPopups();
+		}
+	AllAdsManager::Instance()->isHideAds = false;
+}
+
+// ---- what designers may get wrong
+
+static std::set<std::string> DishesOf(int hotel) {
+	std::set<std::string> dishes;
+	auto scene = Templates::Build(HotelFiles::PathOf(hotel, "scene"));
+	for (auto& dish : scene->GetBelow<GamePlayConfig>()->listFoodInfor) dishes.insert(dish.nameCode);
+	return dishes;
+}
+static void CheckRewards(const std::vector<GameRewardItem>& rewards, size_t least = 1) {
+	EXPECT_GE(rewards.size(), least);
+	for (auto& reward : rewards) EXPECT_GT(reward.number, 0);
+}
+
+TEST_F(QuestsTest, ItsTablesFitTogether) {
+	std::map<int, std::set<std::string>> dishes;
+	std::map<int, int> chapters, achievements; // by hotel
+	for (auto& hotel : HotelDataManager::GetListMapData()) dishes[hotel.hotel_id] = DishesOf(hotel.hotel_id);
+
+	std::set<int> ids{1}; // stands for none
+	int number = 0;
+	for (auto& chapter : Chapters().configs) {
+		EXPECT_EQ(chapter.chapter_id, ++number);
+		EXPECT_EQ(chapter.list_quest.size(), 5u) << number;
+		CheckRewards(chapter.reward_chapter);
+		for (auto& quest : chapter.list_quest) {
+			SCOPED_TRACE("quest " + std::to_string(quest.quest_id));
+			auto& count = quest.config_count;
+			EXPECT_TRUE(ids.insert(quest.quest_id).second);
+			EXPECT_EQ(quest.chapter_id, number);
+			EXPECT_GT(count.goal, 0);
+			EXPECT_EQ(quest.reward_quest.size(), 1u);
+			EXPECT_TRUE(Localisation::HasTerm("Chapter/quest_id_" + std::to_string(quest.quest_id)));
+			EXPECT_TRUE(Painter::Has(GoQuest::GetIconName(quest))) << GoQuest::GetIconName(quest);
+			bool knowsHotel = std::ranges::find(quest.go_action_data, "hotel_id", &GoActionChapterData::key) != quest.go_action_data.end();
+			EXPECT_EQ(knowsHotel, count.hotel > 0);
+			if (count.count_type == CountType::gp_upgrade_item) {
+				UpgradeSteps steps(count.hotel, count.item_id);
+				EXPECT_LT(count.goal, steps.max->level);
+			}
+			if (count.count_type == CountType::gp_serve_food_in_hotel) EXPECT_TRUE(dishes[count.hotel].contains(count.food_name_0));
+			if (count.count_type == CountType::backpack_convert_boost_any) EXPECT_EQ(count.add_when_open, 0); // none may be left
+			if (&quest == &chapter.list_quest.back()) ++chapters[count.hotel];
+		}
+	}
+
+	for (auto& row : TableManager::Get().tableAchievement->configs) {
+		SCOPED_TRACE("achievement " + std::to_string(row.id));
+		EXPECT_EQ(row.goals.size(), row.rewards.size());
+		CheckRewards(row.rewards);
+		for (auto& reward : row.rewards) EXPECT_EQ(reward.type, RewardType::Gem); // the row shows only the number
+		EXPECT_TRUE(std::ranges::is_sorted(row.goals));
+		for (std::string text : {"title", "content"}) EXPECT_TRUE(Localisation::HasTerm(AchievementManager::TermOf(row, text)));
+		EXPECT_TRUE(Painter::Has(AchievementManager::GetIconName(row))) << AchievementManager::GetIconName(row);
+		if (row.type != AchievementType::Normal) ++achievements[row.hotelId];
+		for (auto& dish : row.triggerFood) EXPECT_TRUE(dishes[row.hotelId].contains(dish)) << dish;
+		if (row.type == AchievementType::CountWinLevel)
+			EXPECT_LE(row.goals.back(), HotelDataManager::GetMapDataById(row.hotelId)->total_level);
+		if (row.type != AchievementType::CountUpgrade) continue;
+		auto items = UpgradeUtils::GetItems(row.hotelId);
+		EXPECT_EQ(row.maxItemUpgrade, static_cast<int>(items.size()));
+		for (auto& item : items) EXPECT_GE(item.max->level, row.goals[row.goals.size() - 2]);
+	}
+	for (auto& [hotel, names] : dishes) {
+		EXPECT_EQ(chapters[hotel], 3) << "hotel " << hotel;
+		EXPECT_EQ(achievements[hotel], 3) << "hotel " << hotel;
+	}
+
+	auto& today = *TableManager::Get().tableDailyQuest;
+	int id = 0;
+	for (auto& quest : today.taskDatas) EXPECT_EQ(quest.id, ++id);
+	EXPECT_EQ(id, 8);
+	EXPECT_EQ(today.complete.id, DailyQuestManager::IdFinal);
+	EXPECT_LE(today.complete.goal, 4); // videos, gems and improvements can be left out
+}
+
+// ---- on the screen
+
+TEST_F(QuestsTest, AChapterIsClaimedQuestByQuest) {
+	ChapterController::Open();
+	player.Wait(1);
+	EXPECT_FALSE(player.Sees("btnBack"));
+	player.Tap("btnNext");
+	player.Tap("btnGoDis");
+	EXPECT_EQ(player.Read("UIHintText(Clone)/txtMsg"), "This chapter comes later. What you do counts already!");
+	player.Tap("btnBack");
+	CheatManager::Run("btnChapterSetFull");
+	for (int quest = 0; quest < 5; ++quest) {
+		EXPECT_FALSE(player.Sees("chestSteps/btnChest"));
+		PopupManager::Find<ChapterController>()->OnClickFirstCompletedQuest();
+		player.Wait(.2);
+	}
+	player.Wait(2);
+	player.Tap("btnChest");
+	player.TakePresent();
+	player.Wait(1);
+	EXPECT_EQ(player.Read("chapterTitle"), "Chapter 2");
+	EXPECT_EQ(ChapterManager::GetCurrentChapterConfigIndex(), 1);
+}
+
+TEST_F(QuestsTest, TheFirstFinishedQuestIsExplained) {
+	DataManager::Get().tutorial.SetInt("chapter_unlock", 0);
+	Win(1, 16);
+	MapController::Instance()->AskAgain(AutoPopup::ChapterTutorial);
+	for (const char* place : {"btnChapter", "btnClaim"}) {
+		player.WaitFor("UIFocus(Clone)/holes");
+		player.Wait(2);
+		EXPECT_TRUE(player.Sees(place));
+		EXPECT_TRUE(player.FollowHand());
+		player.Wait(1);
+	}
+	EXPECT_FALSE(TutorialMapManager::IsRunning());
+	EXPECT_EQ(DataManager::Get().chapter.GetQuestDataById(11).icl, 1);
+}
+
+TEST_F(QuestsTest, TheMapSaysWhatHasMoved) {
+	Win(1, 20, {.likes = 90}, 100);
+	player.WaitFor("notice", 2);
+	EXPECT_EQ(player.Read("notice/txtContent"), "Earn coins in your levels");
+	player.Wait(6.3);
+	EXPECT_EQ(player.Read("notice/txtContent"), "Collect likes from your guests");
+	EXPECT_TRUE(player.Sees("notice/imgDone"));
+	player.Wait(2);
+	EXPECT_FALSE(player.Sees("notice"));
+}
+
+TEST_F(QuestsTest, StepsAreAnnouncedOneAfterTheOther) {
+	auto next = [&] { return player.Sees("UIAchievementUnlock(Clone)") ? player.Read("UIAchievementUnlock(Clone)/txtContent") : ""; };
+	for (int time = 0; time < 2; ++time) {
+		DataManager::Get().achievement.Replace({});
+		Win(1, 20, {.smiles = 40}, 6000);
+		MapController::Instance()->AskAgain(AutoPopup::AchievementUnlocked);
+		player.Wait(1);
+		EXPECT_EQ(next(), "Sunny faces");
+		if (time == 1) break;
+		player.Wait(4);
+		EXPECT_EQ(next(), "The till is ringing");
+		player.Wait(9);
+		EXPECT_EQ(next(), "");
+	}
+	player.Tap("btnAlert"); // who looks at them has seen them all
+	player.Wait(5);
+	EXPECT_EQ(player.FrontPopup(), "UIAchievement");
+	PopupManager::CloseAllPopups();
+	MapController::Instance()->AskAgain(AutoPopup::AchievementUnlocked);
+	player.Wait(1);
+	EXPECT_EQ(next(), "");
+}
