@@ -1,5 +1,6 @@
 #include <filesystem>
 #include <gtest/gtest.h>
+#include "engine/Contains.h"
 #include "engine/Scenes.h"
 #include "game/base/Dice.h"
 #include "game/data/DataCurrency.h"
@@ -14,6 +15,7 @@
 #include "game/level/UpgradeUtils.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/HotelDataManager.h"
+#include "game/quests/chapters/ChapterManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeShop.h"
 #include "tests/LevelBot.h"
@@ -190,7 +192,8 @@ TEST_P(Levels, ACalmPlayerWinsWithTheCoinsEarnedBefore) {
 		std::printf("from level %d on nothing is left to buy\n", allBought);
 }
 
-// Prints what quests can ask for: what a quick, a calm and a slow player have after each level. An amount is at most what the slow one has.
+// Nobody falls behind: what a chapter asks for is there when its last level is won. And nothing of the first one is finished too early. With
+// SEEDS it prints what a quick, a calm and a slow player have after each level.
 static LevelDataCount sum;
 static void Count(const LevelResult& level) {
 	sum.gold += level.reward.Total();
@@ -205,15 +208,36 @@ static bool Listen() {
 	return true;
 }
 
-TEST_P(Levels, WhatQuestsCanAskFor) {
-	if (!std::getenv("SEEDS")) GTEST_SKIP();
+// What a slow player hasn't done when a chapter's last level is won.
+static std::string MissingQuests(int hotel, int level) {
+	using enum CountType;
+	constexpr CountType depend[]{boost_use_any, backpack_convert_boost_any, achievement_complete, daily_quest_complete_quest,
+		gp_complete_level_streak}; // on more than the levels
+	std::string missing;
+	for (auto& chapter : TableManager::Get().tableChapter->configs) {
+		auto& last = chapter.list_quest.back().config_count;
+		if (last.hotel != hotel || last.goal != level) continue;
+		for (auto& quest : chapter.list_quest)
+			if (!Contains(depend, quest.config_count.count_type) && !ChapterManager::GetProgress(quest).IsReached())
+				missing += std::to_string(quest.quest_id) + " has " + ChapterManager::GetProgress(quest).Text() + ", ";
+	}
+	return missing;
+}
+
+TEST_P(Levels, QuestsAskForWhatASlowPlayerHas) {
 	[[maybe_unused]] static const bool listens = Listen();
-	for (double reaction : {.3, .6, 1.5}) {
+	bool isPrinted = std::getenv("SEEDS");
+	for (double reaction : {1.5, .3, .6}) {
+		if (!isPrinted && (reaction == .6 || (reaction == .3 && hotel != 1))) continue;
 		sum = {};
 		Life life(hotel, 1, UpgradeUtils::FindRecommendData);
 		life.bot.reaction = reaction;
 		Each([&](int level) {
+			if (!isPrinted && reaction == .3 && level > 15) return;
 			life.Play(level);
+			if (reaction == 1.5) EXPECT_EQ(MissingQuests(hotel, level), "");
+			if (hotel == 1 && level < 16) EXPECT_FALSE(ChapterManager::IsChapterUnlocked()) << "too early";
+			if (!isPrinted) return;
 			std::printf("hotel %d, a tap each %.1f s, after level %2d: %5d coins, %4d likes, %3d smiles, %3d rooms", hotel, reaction,
 				level, sum.gold, sum.likes, sum.smiles, sum.cleanRooms);
 			for (auto& [dish, number] : sum.dishes) std::printf(", %d %s", number, dish.c_str());
