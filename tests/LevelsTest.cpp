@@ -235,8 +235,8 @@ TEST_P(Levels, QuestsAskForWhatASlowPlayerHas) {
 		Each([&](int level) {
 			if (!isPrinted && reaction == .3 && level > 15) return;
 			life.Play(level);
-			if (reaction == 1.5) EXPECT_EQ(MissingQuests(hotel, level), "");
-			if (hotel == 1 && level < 16) EXPECT_FALSE(ChapterManager::IsChapterUnlocked()) << "too early";
+			EXPECT_EQ(reaction == 1.5 ? MissingQuests(hotel, level) : "", "");
+			EXPECT_FALSE(hotel == 1 && level < 16 && ChapterManager::IsChapterUnlocked()) << "too early";
 			if (!isPrinted) return;
 			std::printf("hotel %d, a tap each %.1f s, after level %2d: %5d coins, %4d likes, %3d smiles, %3d rooms", hotel, reaction,
 				level, sum.gold, sum.likes, sum.smiles, sum.cleanRooms);

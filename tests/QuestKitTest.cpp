@@ -49,7 +49,8 @@ TEST_F(QuestKitTest, AButtonLeadsThereOrSaysWhyNot) {
 		player.Wait(2.5);
 		EXPECT_EQ(player.FrontPopup(), c.popup);
 		EXPECT_EQ(isOpened, c.popup.empty());
-		if (!c.message.empty()) EXPECT_NE(player.Read("txtMessage").find(c.message), std::string::npos);
+		std::string message = c.message.empty() ? "" : player.Read("txtMessage");
+		EXPECT_NE(message.find(c.message), std::string::npos) << message;
 		EXPECT_EQ(GamePlayManager::currentHotel, c.hotel);
 		PopupManager::CloseAllPopups();
 		player.Wait(.5);

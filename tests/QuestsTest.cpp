@@ -303,8 +303,10 @@ TEST_F(QuestsTest, ItsTablesFitTogether) {
 				UpgradeSteps steps(count.hotel, count.item_id);
 				EXPECT_LT(count.goal, steps.max->level);
 			}
-			if (count.count_type == CountType::gp_serve_food_in_hotel) EXPECT_TRUE(dishes[count.hotel].contains(count.food_name_0));
-			if (count.count_type == CountType::backpack_convert_boost_any) EXPECT_EQ(count.add_when_open, 0); // none may be left
+			bool isDish = dishes.contains(count.hotel) && dishes[count.hotel].contains(count.food_name_0);
+			EXPECT_EQ(count.count_type == CountType::gp_serve_food_in_hotel, isDish);
+			bool needsCards = count.count_type == CountType::backpack_convert_boost_any;
+			EXPECT_FALSE(needsCards && count.add_when_open == 1); // none may be left
 			if (&quest == &chapter.list_quest.back()) ++chapters[count.hotel];
 		}
 	}
@@ -319,8 +321,8 @@ TEST_F(QuestsTest, ItsTablesFitTogether) {
 		EXPECT_TRUE(Painter::Has(AchievementManager::GetIconName(row))) << AchievementManager::GetIconName(row);
 		if (row.type != AchievementType::Normal) ++achievements[row.hotelId];
 		for (auto& dish : row.triggerFood) EXPECT_TRUE(dishes[row.hotelId].contains(dish)) << dish;
-		if (row.type == AchievementType::CountWinLevel)
-			EXPECT_LE(row.goals.back(), HotelDataManager::GetMapDataById(row.hotelId)->total_level);
+		bool countsLevels = row.type == AchievementType::CountWinLevel;
+		EXPECT_LE(countsLevels ? row.goals.back() : 0, HotelDataManager::GetMapDataById(std::max(row.hotelId, 1))->total_level);
 		if (row.type != AchievementType::CountUpgrade) continue;
 		auto items = UpgradeUtils::GetItems(row.hotelId);
 		EXPECT_EQ(row.maxItemUpgrade, static_cast<int>(items.size()));
