@@ -13,8 +13,8 @@
 #include "game/services/CheatManager.h"
 
 static bool ShowTutorial() {
-	return ChapterManager::IsChapterUnlocked() && ChapterManager::HasUnclaimedQuest() &&
-		TutorialMapManager::CheckCustomTut("chapter_unlock");
+	bool hasQuest = ChapterManager::HasUnclaimedQuest() && !ChapterManager::CanClaimChapter(ChapterManager::GetCurrentChapterConfigIndex());
+	return ChapterManager::IsChapterUnlocked() && hasQuest && TutorialMapManager::CheckCustomTut("chapter_unlock");
 }
 
 // ---- for testers
