@@ -3,6 +3,11 @@
 #include <thread>
 #include "engine/App.h"
 #include "engine/Files.h"
+#include "engine/Localisation.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataManager.h"
 #include "game/player/HeartManager.h"
 #include "game/player/LocalNotificationManager.h"
 #include "tests/ScriptedPlayer.h"
@@ -42,6 +47,28 @@ TEST(LocalNotificationTest, ThePlayerIsRemindedWhileTheGameIsAway) {
 	App::Paused()();
 	EXPECT_EQ(desktop.Planned().find("Welcome"), planned.npos); // once is enough
 	EXPECT_EQ(desktop.Planned().find("A heart"), planned.npos);
+}
+
+// But nobody is told at night, or when it is too late.
+TEST(LocalNotificationTest, AFullPiggyBankAsksForThePlayerBeforeItIsEmptied) {
+	Desktop desktop;
+	desktop.player.WaitForMap(1, 10);
+	DataManager& save = DataManager::Get();
+	struct {
+		int gems, endsAt; // in two days
+		std::string reminders;
+	} cases[]{{120, 20, "123"}, {120, 7, "12"}, {110, 20, ""}};
+	for (auto& c : cases) {
+		DateTime end = TimeUtils::GetGameClockTime().Date() + (48 + c.endsAt) * 3600;
+		save.common.SetInt("pg_qty", c.gems);
+		save.common.SetString("pg_timer", DateTimeUtils::GetStringFormatExact(end));
+		App::Paused()();
+		std::string planned = desktop.Planned(), found;
+		for (std::string number : {"1", "2", "3"})
+			if (planned.find(Localisation::Term("piggy_bank_notification" + number + "_title")) != planned.npos) found += number;
+		EXPECT_EQ(found, c.reminders) << c.gems << " gems, until " << c.endsAt;
+		App::Resumed()();
+	}
 }
 
 TEST(LocalNotificationTest, TheDesktopShowsEachInItsTime) {

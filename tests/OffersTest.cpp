@@ -134,6 +134,14 @@ TEST_F(OffersTest, ThePacksTablesFitTogether) {
 		EXPECT_EQ(vip->total_reward.at(0).number, gems);
 	}
 
+	auto& banks = tables.tablePiggyBank->datas;
+	for (size_t i = 0; i < banks.size(); ++i) {
+		SCOPED_TRACE("piggy bank " + std::to_string(i));
+		EXPECT_EQ(banks[i].id, static_cast<int>(i));
+		EXPECT_EQ(banks[i].next_pack_id, i + 1 < banks.size() ? static_cast<int>(i) + 1 : -1);
+		EXPECT_TRUE(0 < banks[i].unlock_amount && banks[i].unlock_amount <= banks[i].max_amount && banks[i].count_down > 0);
+	}
+
 	const TableStarterPackFailure& failure = *tables.tableFailurePack;
 	EXPECT_FALSE(failure.excludedRes.empty());
 	std::map<GamePreviousState, int> losses;
