@@ -5,6 +5,7 @@
 #include "game/base/Dice.h"
 #include "game/base/InternetManager.h"
 #include "game/base/TimeUtils.h"
+#include "game/boot/GameEventManager.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
@@ -254,6 +255,16 @@ TEST_F(PacksTest, TheEasterBasketComesWithEaster) {
 	}
 	online = false;
 	EXPECT_EQ(ComeBack(1, 13, -48), "|");
+}
+
+TEST_F(PacksTest, WhoIsLoggedInLateSeesTheBasketAllTheSame) {
+	Common().SetInt("bp_show", 1);
+	online = false;
+	double hours = static_cast<double>(DateTime::At(2027, 3, 25) - TimeUtils::GetStableServerTime()) / 3600;
+	EXPECT_EQ(ComeBack(1, 13, hours), "|");
+	TimeUtils::SyncServerTime(TimeUtils::GetStableServerTime());
+	GameEventManager::loggedIn.Run();
+	EXPECT_EQ(Offers(), "UIEasterDay ");
 }
 
 TEST_F(PacksTest, NoAdsIsOfferedToWhoWasInterrupted) {
