@@ -15,7 +15,10 @@ void UIBackPack::OnShow() {
 	UIPopup::OnShow();
 	for (RewardType type : BackPackManager::GetKinds()) {
 		auto* item = Templates::Open("prefabs/ui/map/BackPackItem", *scrollRect->content)->Get<UIBackPackItem>();
-		item->Init(type, [this, item] { OnClickButton(*item); });
+		item->Init(type, [this, item] {
+			AudioManager::PlayButtonAudio();
+			OnClickButton(*item);
+		});
 		listItem.push_back(item);
 	}
 	if (!listItem.empty()) OnClickButton(*listItem[0]);
