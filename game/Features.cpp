@@ -5,6 +5,7 @@ void RegisterAchievements();
 void RegisterBackPack();
 void RegisterBoot();
 void RegisterChapters();
+void RegisterCalendar();
 void RegisterCore();
 void RegisterEconomy();
 void RegisterLevel();
@@ -21,11 +22,13 @@ void RegisterPrompts();
 void RegisterQuests();
 void RegisterServices();
 void RegisterShop();
+void RegisterStars();
 void RegisterSupport();
 void RegisterToday();
 void RegisterTutorial();
 void RegisterUpgrades();
 void RegisterVideos();
+void RegisterWheel();
 
 void RegisterFeatures() {
 	static bool done = false;
@@ -55,4 +58,7 @@ void RegisterFeatures() {
 	RegisterAchievements();
 	RegisterToday();
 	RegisterMiniGames();
+	RegisterCalendar();
+	RegisterStars();
+	RegisterWheel();
 }

@@ -40,7 +40,7 @@ TEST(LocalNotificationTest, ThePlayerIsRemindedWhileTheGameIsAway) {
 	std::string planned = desktop.Planned();
 	EXPECT_NE(planned.find("Welcome to Pebble Bay!"), planned.npos);
 	EXPECT_NE(planned.find("A heart for you"), planned.npos);
-	EXPECT_EQ(std::count(planned.begin(), planned.end(), '\n'), 3 * (1 + 1 + 20));
+	EXPECT_EQ(std::count(planned.begin(), planned.end(), '\n'), 3 * (1 + 1 + 20 + 6)); // and the mornings of a week
 	App::Resumed()();
 	EXPECT_EQ(desktop.Planned(), "");
 	HeartManager::AddHeart();

@@ -33,7 +33,8 @@ struct NaviTest : testing::Test {
 	void ArriveWith(
 		int levelsWon, const std::function<void()>& changeTables = [] {}) {
 		DataManager::Get().currency.SetLevelMap(1, levelsWon);
-		for (const char* seen : {"mtut_navi", "mtut_lv7", "mtut_lv28", "mtut_lv30"}) DataManager::Get().tutorial.SetInt(seen, 1);
+		for (const char* seen : {"mtut_navi", "mtut_lv7", "mtut_lv28", "mtut_lv30", "mtut_spin"})
+			DataManager::Get().tutorial.SetInt(seen, 1);
 		player.WaitUntil(GameUtils::InSceneMap);
 		player.ForgoOffers();
 		changeTables();

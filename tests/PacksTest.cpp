@@ -34,6 +34,7 @@ struct PacksTest : testing::Test {
 		player.isOffered = true;
 		player.WaitForMap();
 		Common().SetString("lts_first_pur", "2100/01/01 00:00:00"); // who buys first gets a bonus: known
+		Common().SetString("dailybonus_time", "2100/01/01 00:00:00");
 	}
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 

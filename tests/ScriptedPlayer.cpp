@@ -71,6 +71,7 @@ void ScriptedPlayer::ForgoOffers() {
 	save.common.SetString("lts_first_pur", "2100/01/01 00:00:00");
 	AchievementManager::CatchUp();
 	AchievementManager::SetRecomentForList();
+	for (const char* until : {"lts_first_pur", "dailybonus_time"}) save.common.SetString(until, "2100/01/01 00:00:00");
 	for (auto& hotel : TableManager::Get().tableMap->datas)
 		for (std::string pack : {"time_welcome", "time_super", "time_mega"})
 			save.starterPack.SetString(pack + std::to_string(hotel.hotel_id), "2000/01/01 00:00:00");

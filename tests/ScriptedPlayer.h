@@ -20,7 +20,7 @@ public:
 	void LetTimePass(double seconds) { playedBefore += seconds; } // on the device's clock, while nobody plays
 	void WaitForMap(); // as somebody who has won the first level, seen all tutorials and offers, and answered all prompts
 	void WaitForMap(int hotel, int level); // the same, who plays this level next
-	bool isOffered = false;                // he has seen no offer yet
+	bool isOffered = false;                // he has seen no offer yet, and claimed nothing today
 	static void ForgoOffers();             // he has seen them all, and they are over
 	// Waits until an object of that name can be seen; fails after so many seconds.
 	void WaitFor(const std::string& name, double atMost = 20);

@@ -75,6 +75,9 @@
 #include "game/quests/today/DailyQuestController.h"
 #include "game/quests/today/DailyQuestManager.h"
 #include "game/services/CheatManager.h"
+#include "game/quests/calendar/DailyBonusController.h"
+#include "game/quests/calendar/DailyBonusManager.h"
+#include "game/quests/wheel/SpinController.h"
 #include "game/services/PracticeFilms.h"
 #include "game/services/support/UIGiftCode.h"
 #include "game/ui/PopupManager.h"
@@ -119,6 +122,7 @@ private:
 	void ShowSupport();
 	void ShowPrompts();
 	void ShowMiniGame(const MiniGameModel& model);
+	void ShowDaily();
 
 	ScriptedPlayer player;
 	Vec2 size;
@@ -184,6 +188,17 @@ void Tour::ShowPrompts() {
 			{.type = RewardType::InfiniteLives, .number = 3600}}};
 	DataManager::Get().common.SetString("last_ver", "0.9");
 	Show("update-present", UIRewardUpdate::Offer);
+}
+
+void Tour::ShowDaily() {
+	for (int day = 0; day < 3; ++day) {
+		DailyBonusManager::Claim();
+		player.LetTimePass(86400);
+	}
+	Show("calendar", DailyBonusController::Open);
+	Show("wheel", SpinController::Open);
+	Show(
+		"stars", [this] { player.Tap("UIStarGiftBox/boxBig"); }, .7);
 }
 
 void Tour::Take(const std::string& what, double seconds) {
@@ -300,6 +315,7 @@ void Tour::ShowMap() {
 			reward, "", [] {}, [] {});
 	});
 	Show("settings", UISetting::Open);
+	ShowDaily();
 	ShowPrompts();
 	ShowSupport();
 	Show("language", UILanguage::Open);

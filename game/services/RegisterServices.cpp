@@ -5,6 +5,7 @@
 #include "game/boot/GameEventManager.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/net/APIHandler.h"
@@ -34,7 +35,9 @@ static bool FillPurse(CheatInput& input) {
 	DataCommon& common = DataManager::Get().common;
 	common.SetInt("pg_qty", common.GetInt("pg_qty", 0) + number("inputPiggyBank"));
 	common.SetInt("play_rate", number("inputPlayRate"));
-	for (auto field : {"inputCardDouble", "inputCardMachine", "inputCardStaff", "inputPiggyBank", "inputPlayRate"})
+	DataManager::Get().GetDataHotel(HotelDataManager::currentHotel)->StarGift += number("inputStarGift");
+	for (auto field :
+		{"inputCardDouble", "inputCardMachine", "inputCardStaff", "inputPiggyBank", "inputStarGift", "inputPlayRate"})
 		input.erase(field);
 	return true;
 }
@@ -81,7 +84,7 @@ static void AddCheats() {
 	CheatManager::Add({.order = 10,
 		.name = "btnApply",
 		.fields = {"inputGem", "inputCoin", "inputCardDouble", "inputCardMachine", "inputCardStaff", "inputCardGenie",
-			"inputCardRocket", "inputPiggyBank", "inputPlayRate"},
+			"inputCardRocket", "inputPiggyBank", "inputStarGift", "inputPlayRate"},
 		.run = FillPurse});
 	CheatManager::Add({.order = 80, .name = "btnResetFirstPurchase", .run = ForgetPurchases});
 	CheatManager::Add({.order = 60, .name = "btnHideAds", .run = SwitchVideos, .state = [] {

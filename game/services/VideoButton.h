@@ -19,6 +19,7 @@ public:
 
 	void Started() override;
 	void Watch(); // as a tap does
+	bool IsBusy() const { return isBusy; } // a video is on its way, or runs
 
 private:
 	std::function<void()> grant, show;

@@ -42,11 +42,11 @@ void HintText::Appear(float seconds) {
 	Later(this, seconds, [] { Hide(); }).Real();
 }
 
-void HintText::Show(Object& target, const std::string& msg, const TextParameters& i18nParams) {
+void HintText::Show(Object& target, const std::string& msg, const TextParameters& i18nParams, float seconds) {
 	HintText* hint = Open("Prefabs/UI/Common/UIHintText", target);
 	if (!hint) return;
 	hint->txtMsg->Show(msg, i18nParams);
-	hint->Appear(3);
+	hint->Appear(seconds);
 }
 
 void HintText::Frame(float) {

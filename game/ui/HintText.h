@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/ui/Localised.h"
 
-// The bubble that explains a button. There is one at a time; it leaves after 3 s, and when the player taps anything.
+// The bubble that explains a button. There is one at a time; it leaves after a while, and when the player taps anything.
 class HintText : public Component {
 public:
 	// Over the target, or below it where there is no room. If that one is explained already, the bubble leaves: its button was tapped again.
-	static void Show(Object& target, const std::string& msg, const TextParameters& i18nParams = {});
+	static void Show(Object& target, const std::string& msg, const TextParameters& i18nParams = {}, float seconds = 3);
 	static void Hide();
 
 	Ref<Localised> txtMsg;
