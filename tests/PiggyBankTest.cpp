@@ -20,6 +20,7 @@ struct PiggyBankTest : testing::Test {
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
 	void Win(int levels, int hardOnes = 0) {
+		DataManager::Get().GetDataHotel(1)->StarClaimIndex = 9; // no gifts for stars any more
 		for (int i = 0; i < levels; ++i) {
 			GamePlayManager::currentLevel = 9;
 			GamePlayManager::Instance()->currentLevelData.is_hard = i < hardOnes;

@@ -1,6 +1,8 @@
 #include "game/quests/stars/UIStarGiftBox.h"
+#include "engine/Input.h"
 #include "engine/Template.h"
 #include "engine/Tween.h"
+#include "engine/World.h"
 #include "game/base/CurrentHotel.h"
 #include "game/base/Dice.h"
 #include "game/data/DataHotel.h"
@@ -21,7 +23,6 @@ static int Hotel() { return HotelDataManager::currentHotel; }
 void UIStarGiftBox::Started() {
 	EventManager::Subscribe<&UIStarGiftBox::OnMapChange>(this);
 	Init();
-	PlanHint();
 }
 
 void UIStarGiftBox::Init() {
@@ -127,15 +128,17 @@ bool UIStarGiftBox::OpenGift() {
 	return true;
 }
 
-// ---- now and then it says how many are missing
+// ---- who looks at the map for a while is told how many are missing
 
-void UIStarGiftBox::PlanHint() {
-	auto hint = [this] { Later(this, static_cast<float>(ShowHint() + 3), [this] { PlanHint(); }).Real(); };
-	Later(this, static_cast<float>(Dice::Between(4, 8)), hint).Real();
+void UIStarGiftBox::Frame(float) {
+	bool isBusy = Input::GetPointer().down || !PopupManager::IsNoActivePopup() || TutorialMapManager::IsRunning();
+	quiet = isBusy ? 0 : quiet + World::Get().realStep;
+	if (quiet < untilHint) return;
+	quiet = 0;
+	untilHint = static_cast<float>(ShowHint() + Dice::Between(7, 11));
 }
 int UIStarGiftBox::ShowHint() {
-	bool isQuiet = object->Live() && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning();
-	if (!isQuiet || isMaxStage || StarGiftManager::newStarIn) return 0;
+	if (isMaxStage || StarGiftManager::newStarIn) return 0;
 	int stars = StarGiftManager::GetStars(Hotel());
 	auto boxes = GetBoxes();
 	auto next = std::ranges::find_if(boxes, [stars](auto* box) { return box->data.require_star > stars; });

@@ -20,6 +20,7 @@ public:
 	static bool ShowWhatIsNew();
 
 	void Started() override;
+	void Frame(float) override;
 	void OnMapChange(OnMapChangeEvent) { Init(); }
 
 private:
@@ -30,9 +31,9 @@ private:
 	bool OpenGift();
 	std::vector<UIStartGiftItem*> GetBoxes() const;
 
-	void PlanHint();
 	int ShowHint(); // for so many seconds
 
 	int starsBefore = 0, starsInStage = 0;
 	bool isMaxStage = false;
+	float quiet = 0, untilHint = 6; // seconds
 };
