@@ -14,6 +14,7 @@ void RegisterLevelUi();
 void RegisterMap();
 void RegisterMapTutorial();
 void RegisterMiniGames();
+void RegisterMoments();
 void RegisterNavi();
 void RegisterNet();
 void RegisterPacks();
@@ -59,6 +60,7 @@ void RegisterFeatures() {
 	RegisterToday();
 	RegisterMiniGames();
 	RegisterCalendar();
+	RegisterMoments();
 	RegisterStars();
 	RegisterWheel();
 }

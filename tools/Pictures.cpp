@@ -77,6 +77,10 @@
 #include "game/services/CheatManager.h"
 #include "game/quests/calendar/DailyBonusController.h"
 #include "game/quests/calendar/DailyBonusManager.h"
+#include "game/quests/moments/UIDailyHappiness.h"
+#include "game/quests/moments/UIFillTextTask.h"
+#include "game/quests/moments/UIReadAloudTask.h"
+#include "game/quests/moments/UIWaitTask.h"
 #include "game/quests/wheel/SpinController.h"
 #include "game/services/PracticeFilms.h"
 #include "game/services/support/UIGiftCode.h"
@@ -197,6 +201,12 @@ void Tour::ShowDaily() {
 	}
 	Show("calendar", DailyBonusController::Open);
 	Show("wheel", SpinController::Open);
+	auto& moments = TableManager::Get().tableDailyHappiness->taskConfigs;
+	Show("moments", UIDailyHappiness::Open);
+	Show("moment-wait", [&] { UIWaitTask::Open(moments[0], {}); });
+	Show("moment-write", [&] { UIFillTextTask::Open(moments[5], {}); });
+	Show(
+		"moment-read", [] { UIReadAloudTask::Open({}); }, 9);
 	Show(
 		"stars", [this] { player.Tap("UIStarGiftBox/boxBig"); }, .7);
 }

@@ -1,5 +1,4 @@
 #include "game/quests/wheel/SpinController.h"
-#include "engine/Contains.h"
 #include "game/base/Dice.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"

@@ -1,0 +1,48 @@
+#include "game/quests/moments/UIReadAloudTask.h"
+#include <utf8proc.h>
+#include "engine/Localisation.h"
+#include "engine/Tween.h"
+#include "game/base/Dice.h"
+#include "game/data/QuestTables.h"
+#include "game/data/TableManager.h"
+#include "game/ui/PopupManager.h"
+
+UIReadAloudTask* UIReadAloudTask::Open(std::function<void()> onDone) {
+	auto* popup = PopupManager::Open<UIReadAloudTask>("Prefabs/UI/Quests/UIReadAloudTask");
+	if (!popup) return nullptr;
+	popup->onDone = std::move(onDone);
+	auto& quotes = TableManager::Get().tableDailyHappiness->listQuoteIdMulti;
+	int quote = quotes.empty() ? 100 : quotes[Dice::Between(0, static_cast<int>(quotes.size()) - 1)];
+	popup->PlayText(Localisation::Term("DailyHappiness/txt_content_" + std::to_string(quote)));
+	return popup;
+}
+void UIReadAloudTask::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnDone->OnTap([this] {
+		OnHideAnimation();
+		if (auto done = std::exchange(onDone, {})) done();
+	});
+}
+
+std::vector<std::string> UIReadAloudTask::SplitLetters(const std::string& text) {
+	std::vector<std::string> letters;
+	utf8proc_int32_t last = 0, next = 0, state = 0;
+	for (size_t at = 0; at < text.size();) {
+		auto length = utf8proc_iterate(
+			reinterpret_cast<const utf8proc_uint8_t*>(text.data() + at), static_cast<utf8proc_ssize_t>(text.size() - at), &next);
+		if (length < 1) break;
+		if (letters.empty() || utf8proc_grapheme_break_stateful(last, next, &state)) letters.emplace_back();
+		letters.back() += text.substr(at, length);
+		at += length;
+		last = next;
+	}
+	return letters;
+}
+void UIReadAloudTask::PlayText(const std::string& text) {
+	auto letters = SplitLetters(text);
+	txtContent->text.clear();
+	btnDone->object->SetActive(false);
+	Tween typing = Animate(this);
+	for (auto& letter : letters) typing.Call([this, letter] { txtContent->text += letter; }).Wait(.125f);
+	typing.Call([this] { btnDone->object->SetActive(true); });
+}
