@@ -72,6 +72,12 @@ TEST_F(MomentsTest, DaysInARowCount) {
 		EXPECT_EQ(Save().CurrentStageHappiness, visit.stage);
 		EXPECT_EQ(CanShowNoti(), visit.done < 4);
 	}
+	Save().CurrentStageHappiness = 9; // a newer table had more
+	Save().LastClaimedDayHappiness = 40;
+	player.LetTimePass(Day);
+	CheckResetDayStreak();
+	EXPECT_EQ(GetDay(), 0);
+	EXPECT_EQ(Save().CurrentStageHappiness, 1);
 }
 
 TEST_F(MomentsTest, ALongWaitMayEndTomorrow) {

@@ -26,7 +26,8 @@ struct StarsTest : testing::Test {
 
 TEST_F(StarsTest, AWonLevelBringsAStarAndTheThirdAGift) {
 	player.WaitForMap(1, 4);
-	Hotel().StarGift = 2;
+	StarGiftManager::AddStar(1);
+	StarGiftManager::AddStar(1); // the next levels followed at once
 	GamePlayManager::LoadToGameplay(4);
 	player.WaitUntil([] { return GamePlayManager::inGame; }, 30);
 	player.Wait(3);
@@ -37,7 +38,7 @@ TEST_F(StarsTest, AWonLevelBringsAStarAndTheThirdAGift) {
 	player.Tap("UIGameWin(Clone)/btnGreat");
 	player.WaitUntil(GameUtils::InSceneMap);
 	player.Wait(.1);
-	EXPECT_EQ(player.Read("txtCurrentStars"), "2");
+	EXPECT_EQ(player.Read("txtCurrentStars"), "0");
 	player.WaitFor("UIStarGiftBox/star", 3);
 	EXPECT_FALSE(PopupManager::IsNoActivePopup()); // nothing disturbs its flight
 	player.WaitFor("UIGiftBox(Clone)", 5);

@@ -32,7 +32,7 @@ const StageConfig* DailyHappinessManager::GetCurrentStageData() {
 	auto& stages = Table().stageConfigs;
 	if (stages.empty()) return nullptr;
 	auto stage = std::ranges::find(stages, static_cast<int>(Store().CurrentStageHappiness), &StageConfig::stage);
-	return stage == stages.end() ? &stages[0] : &*stage;
+	return stage == stages.end() ? &stages.back() : &*stage; // a newer table had more
 }
 int DailyHappinessManager::GetDay() { return Store().LastClaimedDayHappiness; }
 int DailyHappinessManager::GetDayInStage() {

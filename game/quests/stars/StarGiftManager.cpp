@@ -32,8 +32,9 @@ bool StarGiftManager::IsCompleteAllStage(int hotelId) {
 void StarGiftManager::AddStar(int hotelId) {
 	if (!IsUnLock()) return Log::Error("AddStar Lock");
 	if (IsCompleteAllStage(hotelId)) return;
-	Store(hotelId).StarGift += TableManager::Get().tableGlobal->starGiftAdd;
-	newStarIn = hotelId;
+	int stars = TableManager::Get().tableGlobal->starGiftAdd;
+	Store(hotelId).StarGift += stars;
+	newStars = std::exchange(newStarIn, hotelId) == hotelId ? newStars + stars : stars;
 }
 
 const StarGiftData* StarGiftManager::TakeGift(int hotelId) {

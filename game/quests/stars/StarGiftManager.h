@@ -14,7 +14,7 @@ bool IsClaimed(int hotelId, const StarGiftData& gift);
 bool IsCompleteAllStage(int hotelId); // false without gifts
 
 void AddStar(int hotelId);
-inline int newStarIn = 0; // the hotel of a star that the map has still to show; 0: none
+inline int newStarIn = 0, newStars = 0; // what the map has still to show: in this hotel, 0 for none, and how many
 
 // The next gift of the hotel's stage if it is reached: marks it as taken. The caller grants it at once.
 const StarGiftData* TakeGift(int hotelId);

@@ -7,7 +7,6 @@
 #include "game/base/Dice.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/map/UIMap.h"
 #include "game/map/tutorial/TutorialMapManager.h"
@@ -50,8 +49,7 @@ void UIStarGiftBox::Init() {
 
 	bool isNew = StarGiftManager::newStarIn == Hotel();
 	if (!isNew) StarGiftManager::newStarIn = 0;
-	ShowStars(
-		static_cast<float>(StarGiftManager::GetStars(Hotel()) - (isNew ? TableManager::Get().tableGlobal->starGiftAdd : 0)));
+	ShowStars(static_cast<float>(StarGiftManager::GetStars(Hotel()) - (isNew ? StarGiftManager::newStars : 0)));
 	ShowDone(isMaxStage && !isNew);
 }
 void UIStarGiftBox::ShowStars(float stars) {
@@ -98,7 +96,7 @@ void UIStarGiftBox::PlayAnimAddStar(std::function<void()> onFinish) {
 		auto stars = static_cast<float>(StarGiftManager::GetStars(Hotel()));
 		auto count = [this](float now) { ShowStars(now); };
 		Animate(this)
-			.Count(stars - static_cast<float>(TableManager::Get().tableGlobal->starGiftAdd), stars, 1, count)
+			.Count(stars - static_cast<float>(StarGiftManager::newStars), stars, 1, count)
 			.Call([this] { ShowDone(isMaxStage); })
 			.Wait(.2f)
 			.Done(onFinish)
