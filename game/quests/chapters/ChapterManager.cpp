@@ -12,6 +12,7 @@
 #include "game/level/UpgradeSteps.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/HotelDataManager.h"
+#include "game/quests/calendar/DailyBonusManager.h"
 #include "game/services/AllAdsManager.h"
 #include "game/upgrades/UpgradeShop.h"
 
@@ -163,7 +164,7 @@ void ChapterManager::CountAchievementComplete(int step) {
 	Add(CountType::achievement_complete, 1, [step](auto& count) { return count.level == step; });
 }
 void ChapterManager::CountDailyQuestComplete() { Add(CountType::daily_quest_complete_quest, 1); }
-void ChapterManager::CountDailyBonusClaim(int day) {
+static void CountDailyBonusClaim(int day) {
 	Add(CountType::daily_bonus_claim_reward_multidays, 1);
 	Set(CountType::daily_bonus_claim_reward, day);
 }
@@ -177,6 +178,7 @@ void ChapterManager::ListenToOthers() {
 	CurrencyManager::GemsEarned.Add<&CountGemEarn>();
 	CurrencyManager::GemsSpent.Add<&CountGemSpend>();
 	AllAdsManager::Watched.Add<&CountVideo>();
+	DailyBonusManager::Claimed.Add<&CountDailyBonusClaim>();
 }
 
 static bool IsCounted(CountType type) { // by somebody

@@ -28,7 +28,6 @@ void CountLoss(const LevelResult& level);
 void CountServeFoodInHotel(int hotel, const std::map<std::string, int>& dishes);
 void CountAchievementComplete(int step); // the first is 1
 void CountDailyQuestComplete();
-void CountDailyBonusClaim(int day);
 void ListenToOthers(); // to whatever tells by itself
 
 // Credits the levels, upgrades and achievements that the player has already.

@@ -5,7 +5,9 @@
 #include "game/economy/shop/ShopController.h"
 #include "game/quests/GoTo.h"
 #include "game/quests/achievements/AchievementController.h"
+#include "game/quests/calendar/DailyBonusController.h"
 #include "game/quests/today/DailyQuestController.h"
+#include "game/ui/UIUtils.h"
 #include "game/videos/UIBubbleAds.h"
 #include "game/videos/UIWatchAds.h"
 
@@ -49,6 +51,10 @@ static int Argument(const QuestItem& quest, const std::string& key, int missing)
 	std::from_chars(text.data(), text.data() + text.size(), number);
 	return number;
 }
+static void OpenCalendar() {
+	if (!DailyBonusController::OpenIfDue())
+		UIUtils::ShowMsgBox({.title = "notice", .message = "txt_comback_tommorrow", .yesText = "OK"});
+}
 void GoQuest::Go(const QuestItem& quest) {
 	auto& table = *TableManager::Get().tableGlobal;
 	int hotel = Argument(quest, "hotel_id", -1);
@@ -62,6 +68,7 @@ void GoQuest::Go(const QuestItem& quest) {
 	case GoActionChapter::dailyquest_popup:
 		return GoTo::Feature(TableManager::Get().tableDailyQuest->unlock, DailyQuestController::Open);
 	case GoActionChapter::luckybox_popup: return void(UIBubbleAds::Open());
+	case GoActionChapter::dailybonus_quest: return GoTo::Feature(table.unlockDailyBonus, OpenCalendar);
 	default: return; // its feature isn't there
 	}
 }
