@@ -4,8 +4,8 @@
 void RegisterAchievements();
 void RegisterBackPack();
 void RegisterBoot();
-void RegisterChapters();
 void RegisterCalendar();
+void RegisterChapters();
 void RegisterCore();
 void RegisterEconomy();
 void RegisterLevel();

@@ -68,7 +68,6 @@ void ScriptedPlayer::PlayUntil(const std::function<bool()>& condition) {
 void ScriptedPlayer::ForgoOffers() {
 	DataManager& save = DataManager::Get();
 	for (const char* shown : {"bp_show", "sh_easter_pack", "adfree_pop"}) save.common.SetInt(shown, 1);
-	save.common.SetString("lts_first_pur", "2100/01/01 00:00:00");
 	AchievementManager::CatchUp();
 	AchievementManager::SetRecomentForList();
 	for (const char* until : {"lts_first_pur", "dailybonus_time"}) save.common.SetString(until, "2100/01/01 00:00:00");
