@@ -207,6 +207,12 @@ TEST_F(MiniGamesTest, WhatIsBrokenOffLeavesNoTrace) {
 	Log::ClearErrors();
 }
 
+TEST_F(MiniGamesTest, AGiftCanBeTappedBeforeTheRunBegins) {
+	ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[1], false));
+	StageBar& bar = *Game().stageBar;
+	for (auto& gift : {bar.btnSmallGift, bar.btnBigGift}) gift->Tap();
+}
+
 TEST_F(MiniGamesTest, AHelpingHandIsOneBoard) {
 	CurrencyManager::SetGem(0);
 	ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[1], true));

@@ -32,6 +32,7 @@ void StageBar::SetUpUI(int score) {
 }
 
 void StageBar::ShowGift(int stage, Button& gift) const {
+	if (stages.empty()) return; // the game is just being made
 	AudioManager::PlayButtonAudio();
 	RewardBubble::Show(*gift.object, stages[std::max(stage, 0)].rewards);
 }
