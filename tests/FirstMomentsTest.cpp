@@ -1,0 +1,101 @@
+#include <gtest/gtest.h>
+#include "game/base/InternetManager.h"
+#include "game/data/MapTables.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/tutorial/TutorialController.h"
+#include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
+#include "game/player/HeartManager.h"
+#include "game/quests/calendar/DailyBonusManager.h"
+#include "game/ui/PopupManager.h"
+#include "tests/ScriptedPlayer.h"
+
+// Somebody wins level after level from his first start on, and follows whatever the map shows him.
+struct FirstMomentsTest : testing::Test {
+	ScriptedPlayer player;
+	std::set<std::string> known;
+	std::vector<std::string> firsts; // the hotel and level that came next, and what opened for the first time
+	void SetUp() override {
+		Log::ClearErrors();
+		InternetManager::SetCheck([] { return true; });
+	}
+	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
+
+	static std::string RunningTutorial() {
+		for (auto& row : TableManager::Get().tableTutorialMap->configs)
+			if (TutorialMapManager::IsRunning(row.save_key)) return row.save_key;
+		return "";
+	}
+	void LookAround(const std::string& next) {
+		std::string now;
+		auto note = [&](const std::string& what) {
+			if (known.insert(what).second) now += " " + what;
+		};
+		player.WaitUntil([&] { return GameUtils::InSceneMap() && !player.Sees("UILoading(Clone)"); }, 30);
+		for (double quiet = 0; quiet < 3 && GameUtils::InSceneMap(); quiet += .5) {
+			player.Wait(.5);
+			std::string tutorial = RunningTutorial(), popup = player.FrontPopup();
+			if (!tutorial.empty()) {
+				note(tutorial);
+				player.FollowHand();
+			} else if (popup == "UILevelGoal") {
+				break;
+			} else if (!popup.empty()) {
+				note(popup);
+				if (popup == "UIDailyBonus") DailyBonusManager::Claim();
+				player.Hit(Key::Escape);
+			} else
+				continue;
+			quiet = 0;
+		}
+		if (!now.empty()) firsts.push_back(next + now);
+	}
+	void Win() {
+		player.WaitUntil([] { return GameUtils::InSceneGamePlay() && GamePlayManager::inGame; }, 30);
+		player.Wait(2);
+		World::Get().root.EachBelow<TutorialController>([](auto& tutorial) { tutorial.End(); });
+		CurrencyManager::AddCoin(GamePlayManager::currentHotel, 400);
+		GamePlayManager::Instance()->HandleGameWin();
+		player.WaitFor("UIGameWin(Clone)", 60);
+		player.Wait(5);
+		player.Hit(Key::Escape);
+	}
+	void PlayNext() {
+		HeartManager::SetFullHeart();
+		if (GameUtils::InSceneMap() && PopupManager::IsNoActivePopup()) player.Tap("btnPlay2");
+		for (; !GameUtils::InSceneGamePlay(); player.Wait(1))
+			if (!player.FollowHand() && player.Sees("UILevelGoal(Clone)/btnPlay")) player.Tap("UILevelGoal(Clone)/btnPlay");
+		Win();
+	}
+};
+
+TEST_F(FirstMomentsTest, EachThingHasOneOfItsOwn) {
+	Win();
+	for (int hotel : {1, 2})
+		for (int level = 3 - hotel; level <= (hotel == 1 ? 30 : 10); ++level) {
+			LookAround(std::to_string(hotel) + "/" + std::to_string(level));
+			PlayNext();
+		}
+	const std::vector<std::string> calendar{
+		"1/4 UIGiftBox mtut_upgrade UILoading UIGoal",
+		"1/5 UIDailyBonus UIUpgrade",
+		"1/6 UIFirstPurchase",
+		"1/7 UIAchievementUnlock mtut_lv7",
+		"1/8 mtut_lv8",
+		"1/9 mtut_navi",
+		"1/10 mtut_lv28",
+		"1/11 UIBeginnerPack",
+		"1/14 UIRewardRate UIRate mtut_lv30",
+		"1/15 cb_tut",
+		"1/16 UIStarterPack",
+		"1/17 chapter_unlock UIChapter",
+		"1/19 UIPiggyBank",
+		"1/20 mtut_spin UISpinWheel mtut_spin_end",
+		"1/21 cb_cv UIBackPack",
+		"2/1 mcomplete_hotel2",
+		"2/2 mtut_happiness UIDailyHappiness",
+	};
+	EXPECT_EQ(firsts, calendar);
+}
