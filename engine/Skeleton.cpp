@@ -148,6 +148,16 @@ Matrix Skeleton::FromDrawing() const {
 
 // ---- drawing
 
+static std::map<std::string, std::string>& Outfits() { // by who wears them
+	static std::map<std::string, std::string> outfits;
+	return outfits;
+}
+void Skeleton::LetWear(const std::string& person, const std::string& outfit) { Outfits()[person] = outfit; }
+const std::string& Skeleton::OutfitOf(const std::string& person) {
+	auto found = Outfits().find(person);
+	return found == Outfits().end() ? person : found->second;
+}
+
 // A figure's sprites by the rig's pieces; none where it has no such piece. What all have lies in the drawing of the rig's name.
 static const std::vector<const Sprite*>& SpritesOf(const std::string& drawing, const std::string& shared, const Rig& rig) {
 	struct Cut {
@@ -159,13 +169,15 @@ static const std::vector<const Sprite*>& SpritesOf(const std::string& drawing, c
 	if (cut.edition == Painter::Edition()) return cut.sprites;
 	cut = {Painter::Edition(), {}};
 	bool found = false;
+	const std::string person = drawing.substr(0, drawing.find('-'));
 	for (auto& piece : rig.pieces) {
 		auto& sprite = cut.sprites.emplace_back();
-		for (auto& [owner, name] : {std::pair(&drawing, &piece.name), {&shared, &piece.name}, {&drawing, &piece.plain}}) {
+		for (auto& [owner, name] : {std::pair(&drawing, &piece.name), {&person, &piece.name}, {&shared, &piece.name},
+				 {&drawing, &piece.plain}, {&person, &piece.plain}}) {
 			std::string path = *owner + "/" + *name;
 			if (sprite || !Painter::Has(path)) continue;
 			sprite = Painter::Find(path);
-			found |= owner == &drawing;
+			found |= owner != &shared;
 		}
 	}
 	if (!found) LogOnce("there is no drawing of " + drawing);
@@ -186,7 +198,7 @@ void Skeleton::Paint(Painter& painter, const Matrix& toPixels, float alpha) {
 				if (track.now.Now() >= from) shown[show.slot] = piece;
 	}
 
-	auto& sprites = SpritesOf(drawing, rig, parts);
+	auto& sprites = SpritesOf(OutfitOf(drawing), rig, parts);
 	Matrix figure = toPixels * FromDrawing();
 	if (alpha < 1) painter.BeginGroup(alpha);
 	for (bool front : {false, true})

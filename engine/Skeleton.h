@@ -10,7 +10,7 @@ struct Sprite;
 // Up to three tracks play at once: a higher one wins on the bones and slots that its animation names.
 class Skeleton : public Graphic {
 public:
-	std::string drawing;            // "waiter" is people/waiter.svg
+	std::string drawing;            // "waiter" is people/waiter.svg, "waiter-sailor" the same person in other clothes: see LetWear
 	std::string animation = "Idle"; // on track 0
 	bool loop = true;
 	float speed = 1;
@@ -18,6 +18,11 @@ public:
 	Colour tint;
 	std::string rig = "person"; // people/person.json; it stays what it was at first
 	FIELDS_OF(Graphic, drawing, animation, loop, speed, mirrored, tint, rig)
+
+	// From now on whoever is called "waiter" wears "waiter-sailor". That drawing has only what is different; the rest comes from
+	// waiter.svg. What is called "waiter-sailor" itself stays as it is.
+	static void LetWear(const std::string& person, const std::string& outfit);
+	static const std::string& OutfitOf(const std::string& person);
 
 	// Setting what a track plays already changes nothing. `done` is called when the animation has played once; if there is none of
 	// that name, on the next frame.

@@ -17,6 +17,7 @@ void RegisterMiniGames();
 void RegisterMoments();
 void RegisterNavi();
 void RegisterNet();
+void RegisterOutfits();
 void RegisterPacks();
 void RegisterPiggyBank();
 void RegisterPrompts();
@@ -63,4 +64,5 @@ void RegisterFeatures() {
 	RegisterMoments();
 	RegisterStars();
 	RegisterWheel();
+	RegisterOutfits();
 }
