@@ -5,6 +5,7 @@
 #include "game/data/TableManager.h"
 #include "game/minigames/common/HelpPanel.h"
 #include "game/minigames/common/MiniGameGeneralData.h"
+#include "game/minigames/common/MiniGameLevels.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/MiniGamePromote.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
@@ -276,7 +277,7 @@ TEST(StageBarTest, ReachesAStageAtItsGoal) {
 }
 
 TEST_F(MiniGamesTest, ItsFilesCanBePlayed) {
-	auto levels = MemoryGrid::LevelModel::ReadAll();
+	auto levels = MiniGameLevels::Read<MemoryGrid::LevelModel>("minigames/nightbell");
 	EXPECT_EQ(levels.size(), 30u);
 	MiniGameGeneralData general = MiniGameGeneralData::Read("minigames/nightbell");
 	EXPECT_FALSE(general.price_nsc.empty());

@@ -548,7 +548,9 @@ void Tour::ShowMiniGame(const MiniGameModel& model) {
 	player.WaitUntil([&] { return !player.Sees("blockTouch"); });
 	game.SolveBoard();
 	Take(model.game_name + "-solved", .6);
-	Take(model.game_name, 3);
+	player.Wait(2.5);
+	if (player.Sees("btnHint")) player.Tap("btnHint"); // cards all lie face down
+	Take(model.game_name, .5);
 }
 void Tour::ShowGamesRoom() {
 	GamePlayManager::currentHotel = 2;

@@ -6,6 +6,7 @@
 #include "game/data/TableManager.h"
 #include "game/map/MapButtons.h"
 #include "game/minigames/ballsort/GameManager.h"
+#include "game/minigames/cardgame/GamePlayController.h"
 #include "game/minigames/common/BuyBoosterPanel.h"
 #include "game/minigames/common/ContinuePanel.h"
 #include "game/minigames/common/FinishPanel.h"
@@ -41,6 +42,7 @@ void RegisterMiniGames() {
 		PromoteRetryPanel, PromoteWinPanel, StageBar>();
 	Templates::Know<MiniGameItem, UIBuyTicketMiniGame, UIMiniGame>();
 	Templates::Know<BallSort::BallObject, BallSort::GameManager, BallSort::TubeLayout, BallSort::TubeObject>();
+	Templates::Know<CardGame::GamePlayController, CardGame::ItemCard>();
 	Templates::Know<MemoryGrid::GameController, MemoryGrid::ItemSquare>();
 
 	GameManager::tick.Add(20, TicketMiniGameManager::Regenerate);

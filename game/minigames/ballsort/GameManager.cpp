@@ -118,10 +118,7 @@ void GameManager::OnTimeUp() {
 	gameState = GameState::LOSE;
 	pressed.clear();
 	BlockBoard(true);
-	if (isOnWay) return;
-	AudioManager::PlayAudio("Click_Wrong");
-	Play("Fail");
-	Lose(true);
+	if (!isOnWay) IMiniGame::OnTimeUp();
 }
 void GameManager::TakeMoreTime() {
 	gameState = GameState::PLAYING;

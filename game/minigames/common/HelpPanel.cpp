@@ -5,7 +5,10 @@
 void HelpPanel::Open(const std::string& path) { PopupManager::Open<HelpPanel>(path); }
 
 void HelpPanel::Created() {
-	for (auto& page : pages) page->SetActive(page == pages[shown]);
+	for (auto& page : pages) {
+		page->SetActive(page == pages[shown]);
+		page->Find("btnNext")->Get<Button>()->OnTap([this] { Turn(); });
+	}
 }
 void HelpPanel::Turn() {
 	if (shown + 1 >= pages.size()) return OnHideAnimation();

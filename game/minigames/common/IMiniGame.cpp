@@ -75,6 +75,11 @@ void IMiniGame::FinishBoard() {
 	++run.level;
 	Begin(true);
 }
+void IMiniGame::OnTimeUp() {
+	AudioManager::PlayAudio("Click_Wrong");
+	Play("Fail");
+	Lose(true);
+}
 void IMiniGame::Lose(bool isTimeUp) {
 	clock->Forget();
 	clock->Stop();

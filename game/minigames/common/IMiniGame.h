@@ -47,7 +47,7 @@ public:
 	virtual void TakeMoreTime() {}               // the board goes on; only for games that offer it
 	virtual bool UseBooster(BoostType type) = 0; // false: it had no use now, and isn't spent
 	virtual void SolveBoard() = 0;               // as a tester does
-	virtual void OnTimeUp() { Lose(true); }
+	virtual void OnTimeUp();
 	virtual void OnPauseByDevice() { OnClickBtnPause(); }
 	// In reports and on the finish panel: how many boards were solved.
 	virtual int GetLevelReached() const { return run.level - 1; }

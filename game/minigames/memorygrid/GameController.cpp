@@ -2,6 +2,7 @@
 #include "engine/Template.h"
 #include "game/base/Dice.h"
 #include "game/minigames/common/MiniGameGeneralData.h"
+#include "game/minigames/common/MiniGameLevels.h"
 #include "game/ui/AudioManager.h"
 
 using namespace MemoryGrid;
@@ -10,7 +11,7 @@ constexpr int Guests = 6, Tones = 8;
 
 void GameController::Created() {
 	IMiniGame::Created();
-	levels = LevelModel::ReadAll();
+	levels = MiniGameLevels::Read<LevelModel>("minigames/nightbell");
 	MiniGameGeneralData general = MiniGameGeneralData::Read("minigames/nightbell");
 	rules = {.bestScore = "best_score_grid",
 		.helpSeen = "tut_grid",

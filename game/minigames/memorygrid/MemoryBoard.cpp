@@ -1,9 +1,7 @@
 #include "game/minigames/memorygrid/MemoryBoard.h"
 #include <numeric>
 #include "engine/Contains.h"
-#include "engine/Log.h"
 #include "game/base/Dice.h"
-#include "game/level/HotelFiles.h"
 
 using namespace MemoryGrid;
 
@@ -11,20 +9,6 @@ bool LevelModel::IsPlayable() const {
 	return num_row > 0 && num_square > 0 && num_square % num_row == 0 && num_square <= 100 && num_item_active > 0 &&
 		num_item_active <= num_square && time > 0 && time_show_result > 0 && square_size > 0;
 }
-std::vector<LevelModel> LevelModel::ReadAll() {
-	std::vector<LevelModel> levels;
-	const char* file = "minigames/nightbell/levels.json";
-	HotelFiles::Read(file, levels);
-	auto isBad = [&](const LevelModel& level) {
-		if (!level.IsPlayable())
-			Log::Error(std::string(file) + ": nobody can play level " + std::to_string(&level - levels.data() + 1));
-		return !level.IsPlayable();
-	};
-	std::vector<LevelModel> good;
-	std::ranges::remove_copy_if(levels, std::back_inserter(good), isBad);
-	return good;
-}
-
 void MemoryBoard::Draw(const LevelModel& level) {
 	std::vector<int> all(level.num_square);
 	std::iota(all.begin(), all.end(), 0);

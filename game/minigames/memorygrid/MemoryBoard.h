@@ -1,5 +1,4 @@
 #pragma once
-#include <string>
 #include <vector>
 #include "engine/Fields.h"
 
@@ -16,7 +15,6 @@ struct LevelModel {
 
 	int Points() const { return score_add == -1 ? num_item_active : score_add; }
 	bool IsPlayable() const;
-	static std::vector<LevelModel> ReadAll(); // those that can be played; the log names the others
 };
 
 // The windows of the house, of which some were lit. The same rules for the game, tests and tools.
