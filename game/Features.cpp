@@ -19,6 +19,7 @@ void RegisterNavi();
 void RegisterNet();
 void RegisterOutfits();
 void RegisterPacks();
+void RegisterPier();
 void RegisterPiggyBank();
 void RegisterPrompts();
 void RegisterQuests();
@@ -65,4 +66,5 @@ void RegisterFeatures() {
 	RegisterStars();
 	RegisterWheel();
 	RegisterOutfits();
+	RegisterPier();
 }

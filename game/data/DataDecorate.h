@@ -20,6 +20,11 @@ public:
 	SavedInt ClaimIndex{*this, "clm_idx", 0}; // the next gift
 	SavedInt Score{*this, "score", 0};
 
+	// For the rooms that don't know the pier's rules: the player has finished it, so there is no paint any more; and the pots that he has
+	// won but not seen arrive yet.
+	static inline bool isFull = false;
+	static inline int newCards = 0;
+
 	DecorateModel GetModel(int id);
 	void SaveModel(const DecorateModel& data) { *FindOrAdd(data.id) = data, Save(data.id); }
 };

@@ -1,12 +1,9 @@
 // What the bus says in the decorating scene; each names the item it is about.
 #pragma once
-#include <memory>
-
-struct ItemInfor;
 
 struct DecorateChangeEvent {
-	int indexUse = 0; // the variant chosen for preview
-	std::shared_ptr<ItemInfor> itemInfor;
+	int id = 0;
+	int indexUse = 0; // the look that is tried on, from 0
 };
 struct DecorateCancelEvent {
 	int id = 0;

@@ -1,14 +1,22 @@
 #include "game/map/MapCameraController.h"
-#include "engine/Object.h"
+
+void MapCameraController::GoTo(const Object& target, float seconds) {
+	Vec2 place = object->at - object->Parent()->ToWorld().Inverse() * target.WorldAt();
+	going.Kill();
+	if (seconds > 0)
+		going = Animate(this).MoveTo(object, Inside(place), seconds);
+	else
+		object->at = Inside(place);
+}
 
 bool MapCameraController::WantsDrag(Vec2) {
 	grip.reset();
+	going.Kill();
 	return true;
 }
 void MapCameraController::Dragged(Vec2 at) {
 	Vec2 way = at - std::exchange(grip, at).value_or(at);
-	object->at = object->at + way * (1 / object->Parent()->ToWorld().a);
-	StayInside();
+	object->at = Inside(object->at + way * (1 / object->Parent()->ToWorld().a));
 }
 
 bool MapCameraController::Wheeled(float notches) {
@@ -21,14 +29,15 @@ void MapCameraController::SetScale(float scale) {
 	Vec2 size = object->Size(), screen = object->Parent()->Size();
 	float covers = std::max(screen.x / size.x, screen.y / size.y);
 	scale = std::clamp(scale, covers, std::max(covers, nearest));
-	object->at = object->at * (scale / object->scale.x); // what is in the middle stays there
+	Vec2 middle = object->at * (scale / object->scale.x); // what is there stays there
 	object->scale = {scale, scale};
-	StayInside();
+	object->at = Inside(middle);
 }
-void MapCameraController::StayInside() {
+Vec2 MapCameraController::Inside(Vec2 place) const {
 	Vec2 free = (object->Size() * object->scale.x - object->Parent()->Size()) * .5f;
 	for (auto axis : {&Vec2::x, &Vec2::y}) {
 		float most = std::max(free.*axis, 0.f);
-		object->at.*axis = std::clamp(object->at.*axis, -most, most);
+		place.*axis = std::clamp(place.*axis, -most, most);
 	}
+	return place;
 }

@@ -1,12 +1,14 @@
 #pragma once
-#include "engine/Component.h"
+#include "engine/Tween.h"
 #include "engine/ui/Touch.h"
 
-// Lets the player look around in the town: drags and zooms its object, which goes on covering the whole of its parent.
+// Lets the player look around in the town, or wherever the scene plays: drags and zooms its object, which goes on covering the whole of its parent.
 class MapCameraController : public Component, public DragListener {
 public:
 	float nearest = 1.7f; // how large everything can be seen
 	FIELDS_OF(Component, nearest)
+
+	void GoTo(const Object& target, float seconds = 0); // which comes into the middle, as far as the edges allow
 
 	bool WantsDrag(Vec2) override;
 	void Dragged(Vec2 at) override;
@@ -15,6 +17,7 @@ public:
 
 private:
 	void SetScale(float scale);
-	void StayInside();
+	Vec2 Inside(Vec2 place) const; // the nearest one that shows no edge
 	std::optional<Vec2> grip; // where the finger was last
+	Tween going;
 };

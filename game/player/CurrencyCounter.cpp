@@ -1,4 +1,5 @@
 #include "game/player/CurrencyCounter.h"
+#include "game/data/DataDecorate.h"
 #include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
@@ -26,7 +27,8 @@ static const std::map<TopBarItem, Currency> currencies{
 	{TopBarItem::Coin, {CurrencyManager::GetCoin, Listen<CoinChangeEvent>}},
 	{TopBarItem::Gem, {[](int) { return CurrencyManager::GetGem(); }, Listen<GemChangeEvent>}},
 	{TopBarItem::Card, {[](int) { return CurrencyManager::GetFashionCard(); }, Listen<FashionCardChangeEvent>}},
-	{TopBarItem::CardDeco, {[](int) { return CurrencyManager::GetCardDeco(); }, Listen<CardDecoChangeEvent>}},
+	{TopBarItem::CardDeco,
+		{[](int) { return CurrencyManager::GetCardDeco() - DataDecorate::newCards; }, Listen<CardDecoChangeEvent>}},
 	{TopBarItem::Ruby, {[](int) -> int { return Stores().minigame.Ruby; }, Listen<RubyChangeEvent>}},
 	{TopBarItem::Stone, {[](int) -> int { return Stores().minigame.Stone; }, Listen<StoneChangeEvent>}},
 	{TopBarItem::Candy, {[](int) -> int { return Stores().halloween.Candy; }, Listen<EventHalloween::CandyChangeEvent>, 0.7f}},

@@ -6,10 +6,11 @@ namespace EventHT {
 // One row of an explanation, which pops up when its turn comes.
 class ItemInfor : public Component {
 public:
-	void Hide();
-	void ShowAnim(float timeDelay);
+	// One row after the other, with so many seconds between them; gives the seconds until all are there.
+	static float ShowAll(const std::vector<Ref<ItemInfor>>& rows, float delay);
 
 private:
+	void ShowAnim(float timeDelay);
 	Tween appearing;
 };
 }
