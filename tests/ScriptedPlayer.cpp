@@ -9,6 +9,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/DataMiniGame.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/player/GameUtils.h"
@@ -68,6 +69,7 @@ void ScriptedPlayer::PlayUntil(const std::function<bool()>& condition) {
 void ScriptedPlayer::ForgoOffers() {
 	DataManager& save = DataManager::Get();
 	for (const char* shown : {"bp_show", "sh_easter_pack", "adfree_pop"}) save.common.SetInt(shown, 1);
+	save.minigame.SetInt("show_promote", 1);
 	AchievementManager::CatchUp();
 	AchievementManager::SetRecomentForList();
 	for (const char* until : {"lts_first_pur", "dailybonus_time"}) save.common.SetString(until, "2100/01/01 00:00:00");

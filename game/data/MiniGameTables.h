@@ -24,7 +24,7 @@ struct MiniGameBoostData {
 	FIELDS(type, name, des, img, cost, quantity, quantity_ads, content_buy)
 };
 
-// What stones buy.
+// A prize: so many of a kind, for rubies.
 struct ShopMiniGameModel {
 	RewardType type{};
 	int number = 0, cost = 0;
@@ -32,10 +32,12 @@ struct ShopMiniGameModel {
 	FIELDS(type, number, cost, key_name)
 };
 
-// The mini-games.
+// The mini-games. In these tables MakeSound leaves out what can't be used, and the log says so.
 struct TableMiniGame {
 	std::vector<MiniGameModel> config;
 	FIELDS(config)
+
+	void MakeSound();
 };
 
 // The mini-games' boosters.
@@ -44,11 +46,14 @@ struct TableMiniGameBooster {
 	FIELDS(datas)
 
 	const MiniGameBoostData* GetMiniGameBoostData(BoostType type) const;
+	void MakeSound();
 };
 
-// The mini-games' shop.
+// The prize counter.
 struct TableShopMiniGame {
-	int convert_ratio = 0;
+	int convert_ratio = 10; // rubies that a gem stands for
 	std::vector<ShopMiniGameModel> shop_data;
 	FIELDS(convert_ratio, shop_data)
+
+	void MakeSound();
 };

@@ -3,8 +3,13 @@
 #include "game/base/GameManager.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
+#include "game/level/LevelManager.h"
 #include "game/map/MapButtons.h"
+#include "game/map/MapController.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 #include "game/minigames/ballsort/GameManager.h"
 #include "game/minigames/cardgame/GamePlayController.h"
 #include "game/minigames/common/BuyBoosterPanel.h"
@@ -16,31 +21,77 @@
 #include "game/minigames/common/PromoteRetryPanel.h"
 #include "game/minigames/common/PromoteWinPanel.h"
 #include "game/minigames/hub/MiniGameController.h"
+#include "game/minigames/hub/MiniGamePromote.h"
+#include "game/minigames/hub/MiniGameScrollShop.h"
+#include "game/minigames/hub/MiniShopItem.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
+#include "game/minigames/hub/UIConvertRuby.h"
+#include "game/minigames/hub/UIConvertStoneMiniGame.h"
 #include "game/minigames/hub/UIMiniGame.h"
+#include "game/minigames/hub/UIMiniGamePromote.h"
 #include "game/minigames/memorygrid/GameController.h"
+#include "game/player/GameUtils.h"
 #include "game/services/CheatManager.h"
+
+static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
 
 static void PauseGame() {
 	if (MiniGameController::IsPlaying()) IMiniGame::Instance()->OnPauseByDevice();
 }
-static void OpenRoom() {
+static UIMiniGame* OpenRoom() {
 	GameAnalytics::TrackEvent("ClickBtnMiniGame");
 	MiniGameController::SaveDayClickNoti();
 	MapButtons::RefreshAll();
-	UIMiniGame::Open();
+	return UIMiniGame::Open();
 }
+static bool ShowTutorial() {
+	return GameUtils::IsFeatureUnlocked(Table().miniGameUnlock) && TutorialMapManager::CheckCustomTut("minigame_unlock");
+}
+static void AddTutorialActions() {
+	TutorialMapManager::AddAction("open_minigame", [] {
+		if (auto* room = OpenRoom()) room->OnClickBtnInfor();
+	});
+	TutorialMapManager::AddAction("hide_minigame_infor", [] {
+		auto* room = PopupManager::Find<UIMiniGame>();
+		if (!room) return;
+		room->HideInfor();
+		room->AddFocusTutToFirstGame();
+	});
+	TutorialMapManager::AddAction("play_first_minigame", [] {
+		if (auto* room = PopupManager::Find<UIMiniGame>()) room->OnClickBallShotGame();
+	});
+}
+
+// ---- for testers
+
 static bool SolveBoard(CheatInput&) {
 	if (!MiniGameController::IsPlaying()) return false;
 	IMiniGame::Instance()->SolveBoard();
 	return true;
 }
 
+static bool EndRun(CheatInput&) {
+	if (!MiniGameController::IsPlaying() || MiniGamePromote::isPromoteMode || IMiniGame::IsCovered()) return false;
+	IMiniGame::Instance()->ShowGameFinish();
+	return true;
+}
+static bool AddBoosters(CheatInput&) {
+	using enum BoostType;
+	for (auto booster : {MiniGameReset, MiniGameUndo, MiniGameAddTube, MiniGameHint})
+		DataManager::Get().minigame.AddMiniGameBooster(booster, 5, true, {}, CURRENCY_CHANGE_TYPE::EARN);
+	return true;
+}
+static bool ForgetPromote(CheatInput&) {
+	MiniGamePromote::Forget();
+	return true;
+}
+
 void RegisterMiniGames() {
 	Templates::Know<BoardClock, BuyBoosterPanel, ContinuePanel, FinishPanel, HelpPanel, MiniGameBoosterButton, PausePanel,
 		PromoteRetryPanel, PromoteWinPanel, StageBar>();
-	Templates::Know<MiniGameItem, UIBuyTicketMiniGame, UIMiniGame>();
+	Templates::Know<MiniGameHotelItem, MiniGameItem, MiniGameScrollShop, MiniShopItem, UIBuyTicketMiniGame, UIConvertRuby,
+		UIConvertStoneMiniGame, UIMiniGame, UIMiniGamePromote>();
 	Templates::Know<BallSort::BallObject, BallSort::GameManager, BallSort::TubeLayout, BallSort::TubeObject>();
 	Templates::Know<CardGame::GamePlayController, CardGame::ItemCard>();
 	Templates::Know<MemoryGrid::GameController, MemoryGrid::ItemSquare>();
@@ -56,6 +107,15 @@ void RegisterMiniGames() {
 		.order = 30,
 		.onTap = OpenRoom,
 		.hasRedDot = MiniGameController::CheckHasNoti,
-		.opensAt = [] { return TableManager::Get().tableGlobal->miniGameUnlock; }});
+		.opensAt = [] { return Table().miniGameUnlock; }});
+	MapController::AddAutoPopup(AutoPopup::MiniGameTutorial, ShowTutorial);
+	MapController::AddAutoPopup(AutoPopup::MiniGamePromotion, MiniGamePromote::ShowOffer);
+	AddTutorialActions();
+	LevelManager::Won.Add(130, MiniGamePromote::CountWinLevel);
+	LevelManager::Lost.Add(130, MiniGamePromote::CountLoseLevel);
+
 	CheatManager::Add({.order = 60, .name = "btnSolveBoard", .run = SolveBoard, .closes = true});
+	CheatManager::Add({.order = 61, .name = "btnEndRun", .run = EndRun, .closes = true});
+	CheatManager::Add({.order = 62, .name = "btnAddMiniGameBoosters", .run = AddBoosters});
+	CheatManager::Add({.order = 63, .name = "btnResetMinigamePromote", .run = ForgetPromote});
 }

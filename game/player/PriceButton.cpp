@@ -12,19 +12,25 @@ void PriceButton::SetPrice(const Price& newPrice) {
 void PriceButton::Refresh() {
 	struct Part {
 		const char* sprite = "";
-		int cost = 0, owned = 0;
+		RewardType type{};
+		int cost = 0;
 	};
+	const Part all[]{{"coin", RewardType::Coin, price.coins}, {"ruby", RewardType::RUBY, price.rubies},
+		{"mini_game_stone", RewardType::MINI_GAME_STONE, price.stones}, {"gem", RewardType::Gem, price.gems}};
+	Part parts[2];
+	int kinds = 0;
+	for (auto& part : all)
+		if (part.cost > 0 && kinds < 2) parts[kinds++] = part;
 	auto show = [this](Icon& icon, Text& text, const Part& part) {
-		icon.sprite = part.cost > 0 ? part.sprite : "";
+		icon.sprite = part.sprite;
 		text.text = part.cost > 0 ? std::to_string(part.cost) : "";
-		text.colour = part.cost > part.owned ? tooDear : Text().colour;
+		int hotel = price.hotel ? price.hotel : HotelDataManager::currentHotel;
+		bool isTooDear = part.cost > 0 && part.cost > CurrencyManager::GetGameRewardQuantity(part.type, hotel);
+		text.colour = isTooDear ? tooDear : Text().colour;
 	};
-	Part coins{"coin", price.coins, CurrencyManager::GetCoin(price.hotel ? price.hotel : HotelDataManager::currentHotel)};
-	Part gems{"gem", price.gems, CurrencyManager::GetGem()};
-	bool forCoins = price.coins > 0;
-	show(*imgIcon, *txtPrice, forCoins ? coins : gems);
-	show(*imgIcon2, *txtPrice2, forCoins ? gems : Part());
-	if (!forCoins && price.gems < 1) txtPrice->text = Localisation::Term("free");
+	show(*imgIcon, *txtPrice, parts[0]);
+	show(*imgIcon2, *txtPrice2, parts[1]);
+	if (kinds == 0) txtPrice->text = Localisation::Term("free");
 }
 
 void PriceButton::OnBuy(std::function<void()> buy) {

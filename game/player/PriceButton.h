@@ -3,11 +3,12 @@
 #include "engine/ui/Icon.h"
 #include "engine/ui/Text.h"
 
-// What something costs: coins, gems, both, or nothing.
+// What something costs: up to two of these, or nothing.
 struct Price {
 	int coins = 0, gems = 0;
 	int hotel = 0; // whose coins; 0: the present one's
-	FIELDS(coins, gems, hotel)
+	int rubies = 0, stones = 0;
+	FIELDS(coins, gems, hotel, rubies, stones)
 };
 
 // The button that sells something: {"is": "PriceButton", "name": "btnBuy", "term": "buy"}. It shows the price, and whether that is too
@@ -16,13 +17,13 @@ class PriceButton : public Button {
 public:
 	Price price;
 	Colour tooDear;
-	Ref<Icon> imgIcon, imgIcon2; // the second ones are for gems besides coins
+	Ref<Icon> imgIcon, imgIcon2; // the second ones are for gems besides something else
 	Ref<Text> txtPrice, txtPrice2;
 	FIELDS_OF(Button, price, tooDear, imgIcon, imgIcon2, txtPrice, txtPrice2)
 
 	void SetPrice(const Price& newPrice);
-	// Called by a tap of a player who has the gems; others are offered some. What to do about missing coins is the
-	// seller's business.
+	// Called by a tap of a player who has the gems; others are offered some. What to do about anything else that is missing is
+	// the seller's business.
 	void OnBuy(std::function<void()> buy);
 
 	void Created() override { Refresh(); }

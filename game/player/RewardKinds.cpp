@@ -55,6 +55,7 @@ static RewardKind MiniGameBooster(RewardType type, const char* icon, BoostType b
 			[=](Reward r, bool raise, Data data) {
 				Stores().minigame.AddMiniGameBooster(booster, r.number, raise, data, CURRENCY_CHANGE_TYPE::EARN);
 			},
+		.balance = [=](int) { return Stores().minigame.GetMiniGameBoosterQuantity(booster); },
 		.changed = Tell<BoostChangeEvent>};
 }
 
@@ -134,6 +135,7 @@ static std::vector<RewardKind>& All() {
 		{.type = RewardType::TICKET_MINI_GAME,
 			.icon = "ticket_mini_game",
 			.grant = [](Reward r, bool raise, Data data) { Stores().minigame.AddTicket(r.number, raise, data); },
+			.balance = [](int) { return Stores().minigame.GetTicket(); },
 			.changed = Tell<TicketMiniGameChangeEvent>},
 		MiniGameBooster(RewardType::MINI_GAME_RESET, "minigame_reset_icon", BoostType::MiniGameReset),
 		MiniGameBooster(RewardType::MINI_GAME_UNDO, "minigame_undo_icon", BoostType::MiniGameUndo),

@@ -7,10 +7,11 @@
 // Sells tickets to who has none left, or wants more.
 class UIBuyTicketMiniGame : public UIPopup {
 public:
-	Ref<PriceButton> btnBuy;
+	Ref<PriceButton> btnBuy, btnStone;
 	Ref<VideoButton> btnWatch;
 	Ref<Text> txtNumTicket;
-	FIELDS_OF(UIPopup, btnBuy, btnWatch, txtNumTicket)
+	Ref<Localised> txtCost, txtCostStone; // how many each of them brings
+	FIELDS_OF(UIPopup, btnBuy, btnStone, btnWatch, txtNumTicket, txtCost, txtCostStone)
 
 	static void Open();
 	void OnShow() override;
@@ -19,4 +20,5 @@ public:
 
 private:
 	void Buy();
+	void OnClickBtnStone();
 };

@@ -1,7 +1,10 @@
 #include "game/minigames/hub/UIMiniGame.h"
 #include "engine/Template.h"
 #include "game/base/ComponentExtensions.h"
+#include "game/base/GameAnalytics.h"
 #include "game/data/TableManager.h"
+#include "game/map/tutorial/TutorialGetPosition.h"
+#include "game/minigames/hub/MiniShopItem.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
 #include "game/player/GameUtils.h"
@@ -16,6 +19,14 @@ void UIMiniGame::Created() {
 		listMiniGameItem.push_back(Templates::Open("prefabs/ui/minigame/MiniGameItem", *gridGame)->Get<MiniGameItem>());
 		listMiniGameItem.back()->SetData(model);
 	}
+	Get<Tabs>()->onChoose = [this] { InitShop(); };
+}
+void UIMiniGame::InitShop() {
+	if (Get<Tabs>()->chosen != 1) return;
+	GameAnalytics::TrackEvent("ClickBtnShopMiniGame");
+	if (!gridShop->Children().empty()) return;
+	for (auto& prize : TableManager::Get().tableShopMiniGame->shop_data)
+		Templates::Open("prefabs/ui/minigame/MiniShopItem", *gridShop)->Get<MiniShopItem>()->InitData(prize);
 }
 void UIMiniGame::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
@@ -23,9 +34,17 @@ void UIMiniGame::SetupButtonsEvent() {
 		AudioManager::PlayButtonAudio();
 		UIBuyTicketMiniGame::Open();
 	});
+	btnInfor->OnTap([this] { OnClickBtnInfor(); });
 	ComponentExtensions::InvokeRepeatingSafe(
 		*this, [this] { UpdateTicketUi(); }, 0, .5f);
 }
+void UIMiniGame::AddFocusTutToFirstGame() {
+	if (!listMiniGameItem.empty()) listMiniGameItem[0]->object->Add<TutorialGetPosition>()->objectName = "focus_minigame_item";
+}
+void UIMiniGame::OnClickBallShotGame() {
+	if (!listMiniGameItem.empty()) listMiniGameItem[0]->OnClickBtnPlay();
+}
+
 void UIMiniGame::UpdateTicketUi() {
 	bool isFull = TicketMiniGameManager::IsFull();
 	txtNumTicket->text = std::to_string(TicketMiniGameManager::GetHeart());

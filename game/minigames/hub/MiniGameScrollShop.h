@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
+
+// The prize counter, which is longer than the room: arrows lead along it.
+class MiniGameScrollShop : public ScrollView {
+public:
+	Ref<Button> btnNext, btnBack;
+	FIELDS_OF(ScrollView, btnNext, btnBack)
+
+	void Started() override;
+	void Frame(float seconds) override;
+
+private:
+	void Go(float part); // of the whole way, to the right
+	Tween motion;
+};

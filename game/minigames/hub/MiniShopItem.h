@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Localised.h"
+#include "game/data/MiniGameTables.h"
+#include "game/eventbus/CurrencyEvents.h"
+#include "game/player/PriceButton.h"
+
+// A prize at the counter of the games room.
+class MiniShopItem : public Component {
+public:
+	Ref<Localised> txtName, txtHave;
+	Ref<Text> txtNumBuy;
+	Ref<Image> imgIcon;
+	Ref<PriceButton> btnBuy;
+	FIELDS_OF(Component, txtName, txtHave, txtNumBuy, imgIcon, btnBuy)
+
+	void InitData(const ShopMiniGameModel& model);
+	void OnBoostChange(BoostChangeEvent) { ShowHave(); }
+	void OnTicketChange(TicketMiniGameChangeEvent) { ShowHave(); }
+
+private:
+	void OnClickBtnBuy();
+	void ShowHave();
+	void ShowBought();
+	ShopMiniGameModel modelShop;
+};

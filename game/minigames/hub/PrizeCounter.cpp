@@ -1,0 +1,33 @@
+#include "game/minigames/hub/PrizeCounter.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataMiniGame.h"
+#include "game/data/TableManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
+
+static DataMiniGame& Save() { return DataManager::Get().minigame; }
+
+int PrizeCounter::MissingRubies(const ShopMiniGameModel& prize) { return std::max(prize.cost - std::max<int>(Save().Ruby, 0), 0); }
+Price PrizeCounter::PriceOf(const ShopMiniGameModel& prize) {
+	int missing = MissingRubies(prize), ratio = TableManager::Get().tableShopMiniGame->convert_ratio;
+	return {.gems = (missing + ratio - 1) / ratio, .rubies = prize.cost - missing};
+}
+
+// Helpers count as bought, although rubies are earned.
+static void TellOfHelper(const ShopMiniGameModel& prize) {
+	if (prize.type < RewardType::SuperStaff || prize.type > RewardType::DoubleIncome) return;
+	int booster = static_cast<int>(prize.type) - static_cast<int>(RewardType::SuperStaff); // in the same order
+	CurrencyManager::BoosterBought(static_cast<BoostType>(booster), prize.number);
+}
+bool PrizeCounter::Buy(const ShopMiniGameModel& prize) {
+	Price price = PriceOf(prize);
+	if (price.gems > CurrencyManager::GetGem()) return false;
+	AnalyticsData report = GameAnalytics::PurchaseReport("BUY_MINIGAME_BOOST_SHOP");
+	report["reward_type"] = ToName(prize.type);
+	report["is_convert"] = "1";
+	if (price.gems > 0) CurrencyManager::CostGem(price.gems, report);
+	if (price.rubies > 0) Save().CostRuby(price.rubies, report);
+	GameUtils::SaveGameRewardItem({.type = prize.type, .number = prize.number}, true, {{"change_type", "BUY_BOOST_MINI_SHOP"}});
+	TellOfHelper(prize);
+	return true;
+}
