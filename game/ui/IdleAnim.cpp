@@ -16,7 +16,7 @@ void IdleAnim::Enabled() {
 		running.Wait(2.5f);
 		break;
 	case Idle::Blink: running.FadeTo(object, 0, .25f).Wait(seconds / 2).FadeTo(object, 1, .25f).Wait(seconds / 2); break;
-	case Idle::Turn: running.TurnBy(object, -360, seconds).With(Ease::Linear); break;
+	case Idle::Turn: running.TurnBy(object, seconds < 0 ? 360 : -360, std::abs(seconds)).With(Ease::Linear); break;
 	}
 	running.Loop();
 }

@@ -9,7 +9,7 @@ ENUM(Idle, Pulse, Breathe, Bob, Turn, Blink)
 class IdleAnim : public Component {
 public:
 	Idle motion = Idle::Pulse;
-	float seconds = 8; // for one turn, or a blink
+	float seconds = 8; // for one turn, or a blink. Below 0: it turns against the clock
 	FIELDS_OF(Component, motion, seconds)
 
 	void Enabled() override;

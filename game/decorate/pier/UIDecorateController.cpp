@@ -46,6 +46,6 @@ void UIDecorateController::OnClickBtnMenu() {
 }
 
 void UIDecorateController::MoveBtnLeft(bool isShown) {
-	Vec2 place{startPosBtnLeft - (isShown ? 0.f : 300.f), uiLeft->at.y};
+	Vec2 place{startPosBtnLeft - (isShown ? 0.f : 500.f), uiLeft->at.y};
 	Animate(this).MoveTo(uiLeft, place, .5f).With(isShown ? Ease::BackOut : Ease::BackIn);
 }
