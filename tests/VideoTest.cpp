@@ -20,6 +20,7 @@
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeController.h"
+#include "game/videos/UIBubbleAds.h"
 #include "game/videos/UIDoubleReward.h"
 #include "game/videos/UIRewardBubbleInfor.h"
 #include "game/videos/UIWatchAds.h"
@@ -189,10 +190,11 @@ TEST_F(VideoTest, EachEndGivesItsRewardOnceOrNotAtAll) {
 
 	open();
 	player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
+	player.Kill();
 	player.Restart();
 	player.WaitForMap();
 	player.Wait(2);
-	expect("ended with the film", 3, false);
+	expect("killed after the film", 3, false);
 
 	open();
 	player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
@@ -318,6 +320,17 @@ TEST_F(VideoTest, EachStepIsPaidAndShown) {
 }
 
 // ---- the bubble, and doubled rewards
+
+TEST_F(VideoTest, NothingIsOfferedFromEmptyTables) { // by quests that lead there
+	player.WaitForMap(1, 14);
+	player.Wait(2);
+	TableManager::Get().tableWatchAds->data.clear();
+	TableManager::Get().tableBubbleAds->rewards.clear();
+	UIWatchAds::OpenOnMap();
+	UIBubbleAds::Open();
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "");
+}
 
 TEST(Odds, AddUpToAHundred) {
 	auto coins = [](int number) { return GameRewardItem{.number = number}; };

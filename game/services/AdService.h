@@ -12,7 +12,7 @@ struct AdInfo {
 	double revenue = 0; // US dollars
 	std::string precision;
 	int errorCode = 0; // why it failed
-	std::string error;
+	std::string error, failInfo;
 };
 
 // Whoever has advertisements. AllAdsManager loads and shows them, and is told what becomes of each.

@@ -86,18 +86,22 @@ void AllAdsManager::Load(Slot& slot) {
 	slot.loading = true;
 	service->Load(slot.format, slot.unit);
 }
+static AnalyticsData WhyNot(const std::string& unit, const AdInfo& info) {
+	return {{"adUnitId", unit}, {"error_code", info.errorCode}, {"error_msg", info.error}, {"fail_info", info.failInfo}};
+}
 void AllAdsManager::OnLoadFailed(Slot& slot, const AdInfo& info) {
 	slot.loading = false;
 	float delay = std::exp2(static_cast<float>(std::min(6, ++slot.failures)));
 	Later(this, delay, [this, &slot] { Load(slot); }).Real();
-	Report(slot.loadEvent + "_Fail", {{"adUnitId", slot.unit}, {"error_code", info.errorCode}, {"error_msg", info.error}});
+	Report(slot.loadEvent + "_Fail", WhyNot(slot.unit, info));
 }
 
 // ---- showing one
 
-bool AllAdsManager::ShowRewardedVideo(
-	std::function<void(bool)> onFinish, const std::string& place, std::function<void(bool)> isCanShow) {
+bool AllAdsManager::ShowRewardedVideo(std::function<void(bool)> onFinish, const std::string& place,
+	std::function<void(bool)> isCanShow, std::function<void()> onEarned) {
 	if (isHideAds) {
+		if (onEarned) onEarned();
 		if (onFinish) onFinish(true);
 		if (isCanShow) isCanShow(true);
 		GameAnalytics::TrackEvent("WatchAdsCheatBtn");
@@ -109,6 +113,7 @@ bool AllAdsManager::ShowRewardedVideo(
 	AnswerCanShow(false); // to who asked before, and still waits
 	onVideoFinish = std::move(onFinish);
 	isCanShowVideo = std::move(isCanShow);
+	onVideoEarned = std::move(onEarned);
 	rewarded.place = place;
 	UIUtils::ShowLoadIndicator(14, {}, Indicator); // longer than the search: nobody is surprised by a film
 	bool isReady = IsReady(rewarded);
@@ -201,12 +206,13 @@ void AllAdsManager::Hear(AdNotice notice, AdFormat format, const AdInfo& info) {
 	case AdNotice::LoadFailed: return OnLoadFailed(slot, info);
 	case AdNotice::Displayed: return OnDisplayed(slot);
 	case AdNotice::DisplayFailed:
-		if (format == AdFormat::Interstitial)
-			Report("MAX_Interstitial_FailToDisplay",
-				{{"adUnitId", slot.unit}, {"error_code", info.errorCode}, {"error_msg", info.error}});
+		if (format == AdFormat::Interstitial) Report("MAX_Interstitial_FailToDisplay", WhyNot(slot.unit, info));
 		isRewarded = false;
 		return OnHidden(slot);
-	case AdNotice::Rewarded: isRewarded = true; return;
+	case AdNotice::Rewarded:
+		isRewarded = true;
+		if (auto call = std::exchange(onVideoEarned, {})) call();
+		return;
 	case AdNotice::Hidden:
 		Stamp(format);
 		if (format == AdFormat::Rewarded) Report(slot.showEvent + (isRewarded ? "_Rewarded" : "_Close"), {{"place", slot.place}});
@@ -232,10 +238,6 @@ void AllAdsManager::OnHidden(Slot& slot) {
 	if (auto call = std::exchange(onVideoFinish, {})) call(std::exchange(isRewarded, false));
 }
 
-void AllAdsManager::PayNow() {
-	if (!std::exchange(isRewarded, false)) return;
-	if (auto call = std::exchange(onVideoFinish, {})) call(true);
-}
 
 void AllAdsManager::OnRevenuePaid(Slot& slot, const AdInfo& info) {
 	bool isVideo = slot.format == AdFormat::Rewarded;

@@ -16,11 +16,11 @@ public:
 	void DoStart(); // with the keys of the present configuration
 
 	// One of two things is told: `isCanShow(false)`, that none can be shown; or `isCanShow(true)`, and when the player is back `onFinish`
-	// with whether he has earned the reward. The place is the feature that asks. True if none had to be waited for.
-	bool ShowRewardedVideo(
-		std::function<void(bool)> onFinish, const std::string& place, std::function<void(bool)> isCanShow = {});
+	// with whether he has earned the reward. `onEarned` comes as soon as he has, while the video still has to be closed: the game may end
+	// there. The place is the feature that asks. True if none had to be waited for.
+	bool ShowRewardedVideo(std::function<void(bool)> onFinish, const std::string& place, std::function<void(bool)> isCanShow = {},
+		std::function<void()> onEarned = {});
 	static inline Signal<const std::string&> Watched; // for the reward of this place
-	void PayNow();                                    // the game ends while the video that was watched still has to be closed
 
 	// An interruption, if the rules allow one here and now.
 	void ShowInterstitial(const std::string& place);
@@ -65,6 +65,7 @@ private:
 	std::unique_ptr<AdService> service;
 	std::string sdkKey, lastInitedKey;
 	std::function<void(bool)> onVideoFinish, isCanShowVideo;
+	std::function<void()> onVideoEarned;
 	bool isRewarded = false;
 	int countRetryShow = 0; // checks for a video since one was shown
 	RoutineId showing = 0;

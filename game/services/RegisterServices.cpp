@@ -1,6 +1,5 @@
 #include "engine/Template.h"
 #include "game/base/CurrentHotel.h"
-#include "game/base/GameManager.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
 #include "game/data/DataCommon.h"
@@ -104,7 +103,6 @@ void RegisterServices() {
 	Templates::Know<CheatPanel, CheatRow, PracticeFilm, VideoButton>();
 	TableManager::AddHandOff(10, [] { TableManager::Get().tableAds->TryParseAdsConfig(); });
 	DownloadData::steps.Add(47, [] { AllAdsManager::Instance()->DoStart(); });
-	GameManager::quitting.Add(8, [] { AllAdsManager::Instance()->PayNow(); });
 	UIPopup::placeReached.Add<AskForInterruption>();
 	DownloadData::steps.Add(48, [] { CheatManager::Instance()->CheckShowCheatBtn(); });
 	GameAnalytics::Happened.Add<&Attribution::TrackingAutoEvent>();

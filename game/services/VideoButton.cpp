@@ -21,17 +21,19 @@ void VideoButton::Watch() {
 	if (isBusy || !grant) return;
 	if (!InternetManager::HasInternet()) return UIUtils::NoInternetConnection();
 	isBusy = true;
-	auto finish = [button = Ref(this), place = place, grant = grant](bool watched) {
-		if (button) button->isBusy = false;
-		if (!watched) return;
+	auto earn = [place = place, grant = grant] {
 		grant();
 		AllAdsManager::Watched(place);
-		if (button && button->show) button->show();
+	};
+	auto finish = [button = Ref(this)](bool watched) {
+		if (!button) return;
+		button->isBusy = false;
+		if (watched && button->show) button->show();
 	};
 	auto answer = [button = Ref(this)](bool canShow) {
 		if (!button || canShow) return;
 		button->isBusy = false;
 		if (button->object->Live()) TipText::Create(*button->object, "no_video_available");
 	};
-	AllAdsManager::Instance()->ShowRewardedVideo(finish, place, answer);
+	AllAdsManager::Instance()->ShowRewardedVideo(finish, place, answer, earn);
 }

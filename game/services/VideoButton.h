@@ -14,7 +14,7 @@ public:
 	void ShowReward(const std::string& text, const std::string& icon = "");
 
 	// `grant` gives the reward once the video was watched, also if the button is gone by then: it takes nothing but values along.
-	// `show` comes after it, while there is still somebody who can see it.
+	// `show` comes when the player is back, if there is still somebody who can see it.
 	void Offer(std::function<void()> grant, std::function<void()> show = {});
 
 	void Started() override;

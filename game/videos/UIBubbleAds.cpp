@@ -9,7 +9,10 @@
 #include "game/ui/PopupManager.h"
 #include "game/videos/UIRewardBubbleInfor.h"
 
-UIBubbleAds* UIBubbleAds::Open() { return PopupManager::Open<UIBubbleAds>("Prefabs/UI/Map/UIBubbleAds"); }
+UIBubbleAds* UIBubbleAds::Open() {
+	if (TableManager::Get().tableBubbleAds->rewards.empty()) return nullptr;
+	return PopupManager::Open<UIBubbleAds>("Prefabs/UI/Map/UIBubbleAds");
+}
 
 void UIBubbleAds::OnShow() {
 	btnWatch->ShowReward("", "gift");
@@ -45,11 +48,13 @@ void UIBubbleAds::ShowReward(const GameRewardItem& reward) {
 
 // By itself, and the box can still be opened for another one.
 void UIBubbleAds::ShowAdsWhenOpen() {
-	auto finish = [popup = Ref(this)](bool watched) {
-		if (!watched) return;
-		GameRewardItem reward = Draw();
+	auto drawn = std::make_shared<GameRewardItem>();
+	auto earn = [drawn] {
+		*drawn = Draw();
 		AllAdsManager::Watched(Place);
-		if (popup) popup->ShowReward(reward);
 	};
-	AllAdsManager::Instance()->ShowRewardedVideo(finish, Place);
+	auto finish = [popup = Ref(this), drawn](bool watched) {
+		if (popup && watched) popup->ShowReward(*drawn);
+	};
+	AllAdsManager::Instance()->ShowRewardedVideo(finish, Place, {}, earn);
 }

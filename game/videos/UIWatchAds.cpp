@@ -8,7 +8,10 @@
 #include "game/services/AllAdsManager.h"
 #include "game/ui/PopupManager.h"
 
-UIWatchAds* UIWatchAds::Open() { return PopupManager::Open<UIWatchAds>("Prefabs/UI/Map/UIWatchAds"); }
+UIWatchAds* UIWatchAds::Open() {
+	if (WatchAdsManager::GetSteps().empty()) return nullptr;
+	return PopupManager::Open<UIWatchAds>("Prefabs/UI/Map/UIWatchAds");
+}
 void UIWatchAds::OpenOnMap() {
 	GameAnalytics::TrackEvent("CLICK_WATCH_ADS_MAP_BUTTON");
 	auto* popup = Open();

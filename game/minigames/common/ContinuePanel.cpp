@@ -29,11 +29,10 @@ void ContinuePanel::SetupButtonsEvent() {
 	btnGem->OnBuy([this] { Buy(); });
 	auto* watch = btnAds->Get<Button>();
 	watch->OnTap([report = Offer().report] { GameAnalytics::TrackEvent(report); });
-	btnAds->Offer(
-		[game = game, how = how] {
-			if (game) game->TakeGoOn(how, false);
-		},
-		[this] { OnHideAnimation(); });
+	btnAds->Offer([] {}, [this] { // not before he is back
+		game->TakeGoOn(how, false);
+		OnHideAnimation();
+	});
 	// Nobody shall buy it with a tap that was meant for the board.
 	btnGem->locked = watch->locked = true;
 	Later(this, .6f, [this, watch] { btnGem->locked = watch->locked = false; }).Real();
