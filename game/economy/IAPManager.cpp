@@ -2,6 +2,7 @@
 #include <iomanip>
 #include <sstream>
 #include "game/base/InternetManager.h"
+#include "game/base/TimeUtils.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
@@ -169,6 +170,7 @@ bool IAPManager::ShowPaidGoods() {
 			Log::Error("Nobody knows what was paid for: " + payment.productId);
 			continue;
 		}
+		if (offer->needsServerTime && !TimeUtils::HasServerTime()) continue;
 		Instance()->HandOut(payment, *offer, {.headerText1 = "Shop/paid_goods"});
 		MapController::Instance()->AskAgain(AutoPopup::PaidGoods); // there may be more
 		return true;

@@ -10,6 +10,7 @@ struct Offer {
 	float price = 0;        // in dollars, for the reports; players see the store's
 	int sale = 0;           // per cent
 	std::vector<GameRewardItem> rewards;
+	bool needsServerTime = false;   // what was paid for waits for it
 	AnalyticsData report;           // of the rewards
 	std::function<void()> onBought; // marks it as bought, in the frame that brings the rewards
 };

@@ -89,7 +89,7 @@ static void AddButtons() {
 static void AskWithServerTime() {
 	auto* map = MapController::Instance();
 	if (!map) return;
-	for (AutoPopup popup : {AutoPopup::EasterDay, AutoPopup::VipPack}) map->AskAgain(popup);
+	for (AutoPopup popup : {AutoPopup::EasterDay, AutoPopup::VipPack, AutoPopup::PaidGoods}) map->AskAgain(popup);
 }
 
 void RegisterPacks() {
