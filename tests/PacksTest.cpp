@@ -15,6 +15,7 @@
 #include "game/economy/IAPManager.h"
 #include "game/economy/packs/FailurePackManager.h"
 #include "game/economy/packs/NoAdsManager.h"
+#include "game/economy/packs/VipPackManager.h"
 #include "game/economy/piggy/PiggyBankManager.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/level/GamePlayDataManager.h"
@@ -197,6 +198,14 @@ TEST_F(PacksTest, FailurePacksCostGemsOrMoney) {
 	player.TakePresent();
 	EXPECT_EQ(CurrencyManager::GetGem(), 30);
 	EXPECT_EQ(Buttons(), "| VipPack");
+
+	player.LookAround();
+	lose(GamePreviousState::MissKey, 40);
+	player.LetTimePass(2 * 86400); // it ends while the player looks at it
+	player.Tap("btnBuyGem");
+	player.Wait(.3);
+	EXPECT_FALSE(player.Sees("UIFailurePack(Clone)"));
+	EXPECT_EQ(CurrencyManager::GetGem(), 40);
 }
 
 TEST_F(PacksTest, AVipWeekBringsSevenGifts) {
@@ -240,6 +249,28 @@ TEST_F(PacksTest, AVipWeekBringsSevenGifts) {
 		player.Hit(Key::Escape);
 		player.Wait(.6);
 	}
+}
+
+TEST_F(PacksTest, AVipPackWaitsForTheServersClock) {
+	Common().SetInt("bp_show", 1);
+	ComeBack(2, 3);
+	player.Tap("btnVipPack");
+	PracticeShop::plan.answerAfter = 600;
+	player.Wait(.6);
+	player.Tap("vipPack1/btnBuy");
+	player.Wait(.6);
+	player.Tap("btnPay");
+	player.Wait(.3);
+	player.Kill();
+	PracticeShop::plan = {};
+	online = false;
+	ComeBack(2, 3, -48); // its own clock is wrong
+	EXPECT_EQ(PracticeShop::Unfinished().size(), 1u);
+	TimeUtils::SyncServerTime(TimeUtils::GetStableServerTime() + 48 * 3600);
+	GameEventManager::loggedIn.Run();
+	player.TakePresent();
+	EXPECT_EQ(VipPackManager::GetState(VipPackManager::GetPack(1)), VipState::Wait);
+	EXPECT_TRUE(PracticeShop::Unfinished().empty());
 }
 
 TEST_F(PacksTest, TheEasterBasketComesWithEaster) {

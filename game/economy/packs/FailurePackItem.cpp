@@ -28,7 +28,7 @@ void FailurePackItem::InitData(const FailurePackData& pack, UIPopup& popup, std:
 
 	btnBuy->OnTap([offer, &popup, onTaken] { IAPManager::Instance()->BuyProduct(offer, popup, onTaken); });
 	btnBuyGem->OnBuy([offer, id = pack.pack_id, gems = pack.price_gem, popup = Ref(&popup), onTaken] {
-		if (FailurePackManager::GetTimeRemainPack(id) < 1) return; // bought a moment ago, or over
+		if (FailurePackManager::GetTimeRemainPack(id) < 1) return onTaken(); // bought a moment ago, or over
 		CurrencyManager::CostGem(gems, offer.report);
 		offer.onBought();
 		auto goOn = [popup, onTaken] {
