@@ -16,6 +16,7 @@
 #include "game/services/support/GiftCodes.h"
 #include "game/services/support/SupportPage.h"
 #include "game/ui/PopupManager.h"
+#include "tests/HttpServer.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
 
@@ -155,6 +156,18 @@ TEST_F(SupportTest, HelpIsAPageInTheBrowser) {
 	player.Tap("btnSupport");
 	player.PlayUntil([&] { return player.Sees("txtMessage"); });
 	EXPECT_TRUE(player.Read("txtMessage").starts_with("Help doesn't answer right now.")) << player.Read("txtMessage");
+}
+
+TEST_F(SupportTest, EachTapOnHelpIsAnsweredHoweverLongItTakes) {
+	HttpServer slow([](auto&) { return std::string(); });
+	InternetManager::SetCheck([] { return true; });
+	TableManager::Get().tableGlobal->webHookUrl = slow.Url("/");
+	OpenSettings();
+	for (int tap = 0; tap < 2; ++tap) {
+		player.Tap("btnSupport");
+		EXPECT_TRUE(player.Sees("UILoadIndicator(Clone)")) << tap;
+		player.Wait(6);
+	}
 }
 
 TEST_F(SupportTest, TenTapsOnTheTitleAskWhoIsATester) {

@@ -42,7 +42,7 @@ SupportPage::UserInfo SupportPage::GetUserInfo() {
 }
 
 void SupportPage::Open() {
-	if (call) return;
+	if (call) return UIUtils::ShowLoadIndicator(5, {}, "Support"); // it takes long
 	std::string url = TableManager::Get().tableGlobal->webHookUrl;
 	bool isOurs = url.empty();
 	if (isOurs ? !APIServerManager::CanReachServer() : !InternetManager::HasInternet()) return UIUtils::NoInternetConnection();
