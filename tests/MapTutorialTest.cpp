@@ -16,6 +16,7 @@
 #include "game/player/GameUtils.h"
 #include "game/player/HeartManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/upgrades/UpgradeController.h"
 #include "game/upgrades/UpgradeShop.h"
 #include "tests/ScriptedPlayer.h"
 
@@ -133,6 +134,21 @@ TEST_F(MapTutorialTest, OneFollowsTheOther) {
 	Follow("lose_heart");
 	player.Wait(.5);
 	EXPECT_TRUE(Tutorials::IsRunning("mtut_upgrade"));
+}
+
+TEST_F(MapTutorialTest, EscapePressesOnlyACloseButtonThatIsLitUp) {
+	Arrive(4, 0);
+	for (auto& row : TableManager::Get().tableTutorialMap->configs) DataManager::Get().tutorial.SetInt(row.save_key, 1);
+	UpgradeController::Open();
+	player.Wait(1);
+	Start({Step("btnPlay2", "play"), Step("btnCloseUpgrade", "close")});
+	player.Wait(1);
+	player.Hit(Key::Escape);
+	EXPECT_EQ(log, "");
+	player.FollowHand();
+	player.Wait(1);
+	player.Hit(Key::Escape);
+	EXPECT_EQ(log, "play close end ");
 }
 
 TEST_F(MapTutorialTest, WhatIsNotThereLocksNobodyIn) {

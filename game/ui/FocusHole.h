@@ -20,6 +20,7 @@ struct FocusModel {
 	UIFocusHandDirection handDirection = UIFocusHandDirection::BOTTOM_RIGHT;
 	float delayCircleTime = 0; // before it opens, in real time
 	bool isCheckDoubleTap = false, isCheckHold = false;
+	bool escape = false; // the Escape key taps it, too
 
 	std::function<void()> OnClickFocusCallback, OnDoubleClickFocusCallback, OnHoldFinishCallback;
 	std::function<void()> OnClickBackgroundCallback; // beside all holes

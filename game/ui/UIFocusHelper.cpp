@@ -56,6 +56,7 @@ void UIFocusHelper::Add(const FocusModel& model) {
 	object->SetActive(false);
 	Ref<FocusHole> hole = object->Add<FocusHole>();
 	hole->model = model;
+	if (model.escape) object->Add<Button>()->escape = true;
 	if (model.delayCircleTime <= 0) return Open(*hole);
 	auto open = [this, hole] {
 		if (hole && !hole->object->Active()) Open(*hole);

@@ -230,6 +230,8 @@ bool TutorialMapManager::Follow(Area& area, size_t number) {
 		UIFocusHelper::ChangeOldFocusPositionSize(hole.type, hole.center, hole.size);
 	} else {
 		hole.type = static_cast<UIFocusType>(number + (round ? 0 : 3));
+		auto* button = target ? target->Get<Button>() : nullptr;
+		hole.escape = button && button->escape;
 		UIFocusHelper::AddOneFocus(hole);
 	}
 	TutorialManager::MakeRoomFor(hole);
