@@ -82,6 +82,13 @@ TEST_F(ServerTest, TheLastLoginsOfADeviceStayValid) {
 	EXPECT_EQ(Ask("log", "{}", logins[1]), R"({"success":1})");
 }
 
+TEST_F(ServerTest, GuestsHaveANameInTheirLanguage) {
+	for (auto& [language, name] : {std::pair("de", "Gast 1001"), std::pair("en", "Guest 1002")}) {
+		Json body{{"device_id", language}, {"client_info", {{"language", language}}}};
+		EXPECT_EQ(server.Ask("auth/user_login_by_device_id", body.dump())["data"]["fullname"], name);
+	}
+}
+
 TEST_F(ServerTest, AnAccountGoesOnElsewhere) {
 	Json guest = LogIn("a"), other = LogIn("b");
 	Ask("set_client_data", R"({"cr_i": {"pg": 5}})", guest);

@@ -37,10 +37,11 @@ def new_guest(device, body):
 
 def new_player(body, name=None):
     client = body.get("client_info")
-    version = client.get("app_version") if isinstance(client, dict) else None
+    if not isinstance(client, dict):
+        client = {}
     player = store.run("SELECT max(1000, ifnull(max(id), 0)) + 1 FROM players").fetchone()[0]
-    name = name or f"Guest {player}"
-    store.run("INSERT INTO players (id, name, start_version) VALUES (?, ?, ?)", player, name, str(version or ""))
+    name = name or f"{'Gast' if client.get('language') == 'de' else 'Guest'} {player}"
+    store.run("INSERT INTO players (id, name, start_version) VALUES (?, ?, ?)", player, name, str(client.get("app_version") or ""))
     return player
 
 
