@@ -36,8 +36,8 @@ static void Show(const MapButton& button, Object& shown) {
 	Object& icon = *shown.Find("imgIcon");
 	icon.Get<Icon>()->sprite = look.icon;
 	bool alone = look.text.empty();
-	icon.at.y = alone ? 0 : 15; // makes room for the text
-	icon.scale = alone ? Vec2{1, 1} : Vec2{.85f, .85f};
+	icon.at.y = alone ? 0 : 20; // makes room for the text
+	icon.scale = alone ? Vec2{1, 1} : Vec2{.75f, .75f};
 	shown.Find("txtLook")->Get<Text>()->text = look.text;
 	shown.Find("redDot")->SetActive(button.hasRedDot && button.hasRedDot());
 }

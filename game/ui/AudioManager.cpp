@@ -43,17 +43,6 @@ void AudioManager::StopAll() {
 	players.clear();
 	mapMusic.clear();
 }
-void AudioManager::PauseAll() {
-	for (auto& [name, player] : players)
-		if (player) player->Pause();
-}
-void AudioManager::UnPauseAll() {
-	for (auto& [name, player] : players) {
-		if (!player) continue;
-		player->SetVolume(silent ? 0 : VolumeOf(name));
-		player->Resume();
-	}
-}
 bool AudioManager::IsSilent() { return silent; }
 void AudioManager::SetSilent(bool on) {
 	silent = on;

@@ -8,8 +8,6 @@ void PlayButtonAudio();
 void PlaySoundThank(bool isMale, int indexSound); // 0 to 2
 void StopSingleAudio(const std::string& audioName);
 void StopAll();
-void PauseAll();
-void UnPauseAll(); // at the present volumes
 // Nothing is heard, not even what begins meanwhile; music goes on unheard.
 void SetSilent(bool on);
 bool IsSilent();
