@@ -54,8 +54,9 @@ TEST_F(CardBoardTest, TwoCardsAreATurn) {
 		if (ends) board.EndTurn();
 		EXPECT_EQ(std::ranges::count(State(), 'o'), shown) << card;
 	}
-	for (int card = 0; card < 6; ++card)
-		if (!board.IsShown(card)) EXPECT_EQ(board.Open(card), board.Turned().size() == 1 ? First : Solved);
+	auto last = board.Hint();
+	board.Open(last[0]);
+	EXPECT_EQ(board.Open(last[1]), Solved);
 	EXPECT_TRUE(board.IsSolved());
 }
 TEST_F(CardBoardTest, AHintMakesAPair) {

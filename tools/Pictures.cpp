@@ -549,7 +549,7 @@ void Tour::ShowMiniGame(const MiniGameModel& model) {
 	game.SolveBoard();
 	Take(model.game_name + "-solved", .6);
 	player.Wait(2.5);
-	if (player.Sees("btnHint")) player.Tap("btnHint"); // cards all lie face down
+	if (player.Sees("btnHint") && !player.Sees("blockTouch")) player.Tap("btnHint"); // cards all lie face down
 	Take(model.game_name, .5);
 }
 void Tour::ShowGamesRoom() {
