@@ -190,10 +190,14 @@ TEST_F(LostAndFoundTest, CardsTurnBackBehindThePausePanel) {
 	int third = OtherThan(board, 0);
 	TapCard(third);
 	EXPECT_FALSE(board.IsShown(third)) << "two are enough";
+	player.Wait(1);
+	EXPECT_TRUE(board.IsShown(third)) << "it was kept for the next turn";
+	TapCard(OtherThan(board, third));
+	TapCard(TwinOf(board, third));
 	float left = Game().clock->SecondsLeft();
 	player.Tap("btnPause");
 	player.Wait(5);
-	EXPECT_FALSE(board.IsShown(0));
+	for (int card = 0; card < board.Count(); ++card) EXPECT_FALSE(board.IsShown(card));
 	EXPECT_NEAR(Game().clock->SecondsLeft(), left, .2);
 	player.Tap("btnContinue");
 	player.Wait(.6);

@@ -42,6 +42,7 @@ bool GamePlayController::PrepareDataLevel() {
 }
 void GamePlayController::ResetCurrentLevel() {
 	turnEnd.Kill();
+	pressed = -1;
 	board.Deal(currentLevel);
 	while (static_cast<int>(listItemCard.size()) < board.Count()) {
 		auto* card = Templates::Open("prefabs/minigames/lostandfound/Card", *myGrid->object)->Get<ItemCard>();
@@ -67,7 +68,11 @@ void GamePlayController::TakeMoreTime() {
 // ---- cards
 
 void GamePlayController::OnClickCard(int card) {
-	if (listItemCard[card]->isActive || board.IsShown(card) || board.Turned().size() == 2) return;
+	if (listItemCard[card]->isActive || board.IsShown(card)) return;
+	if (board.Turned().size() == 2) {
+		pressed = card;
+		return;
+	}
 	AudioManager::PlayButtonAudio();
 	Turn(card);
 }
@@ -108,6 +113,8 @@ void GamePlayController::EndTurn() {
 		else
 			listItemCard[card]->HideCardId();
 	}
+	int next = std::exchange(pressed, -1);
+	if (next >= 0 && !IsCovered()) OnClickCard(next);
 }
 void GamePlayController::Take(ItemCard& card) {
 	Ref<Object> lost = Templates::Clone(*card.imgLost->object, *flying);

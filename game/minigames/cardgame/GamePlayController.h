@@ -34,6 +34,7 @@ private:
 	std::vector<ModelLevel> levels;
 	std::vector<ItemCard*> listItemCard; // row by row; those that a board doesn't need are switched off
 	Tween turnEnd;                       // comes also behind a panel: nobody shall study the cards there
+	int pressed = -1;                    // a card, while two others lay open: it is turned after them
 	int timeAdded = 0;                   // in percent
 };
 }
