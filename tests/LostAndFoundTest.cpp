@@ -1,17 +1,9 @@
-#include <gtest/gtest.h>
 #include "game/base/Dice.h"
-#include "game/base/InternetManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/TableManager.h"
 #include "game/minigames/cardgame/GamePlayController.h"
-#include "game/minigames/common/HelpPanel.h"
 #include "game/minigames/common/MiniGameGeneralData.h"
 #include "game/minigames/common/MiniGameLevels.h"
-#include "game/minigames/hub/MiniGameController.h"
 #include "game/player/CurrencyManager.h"
-#include "game/ui/PopupManager.h"
-#include "tests/ScriptedPlayer.h"
+#include "tests/GamesRoomVisit.h"
 
 using namespace CardGame;
 
@@ -77,25 +69,15 @@ TEST_F(CardBoardTest, AHintMakesAPair) {
 
 // ---- the game
 
-struct LostAndFoundTest : testing::Test {
-	ScriptedPlayer player;
+struct LostAndFoundTest : GamesRoomVisit {
 	void SetUp() override {
-		InternetManager::SetCheck([] { return true; });
-		player.WaitForMap(2, 10);
-		Log::ClearErrors();
+		GamesRoomVisit::SetUp();
 		Dice::Seed(1);
 	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
-	static DataMiniGame& Save() { return DataManager::Get().minigame; }
 	static GamePlayController& Game() { return dynamic_cast<GamePlayController&>(*IMiniGame::Instance()); }
-	void Begin(bool isPromote = false) { // past the help
-		ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[2], isPromote));
-		player.Wait(1);
-		while (PopupManager::Find<HelpPanel>()) {
-			player.Hit(Key::Escape);
-			player.Wait(.6);
-		}
+	void Begin(bool isPromote = false) {
+		Open(3, isPromote);
 		player.WaitUntil([] { return Game().board.Count() > 0; });
 		player.Wait(.6);
 	}

@@ -1,44 +1,23 @@
-#include <gtest/gtest.h>
-#include "game/base/InternetManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/TableManager.h"
-#include "game/minigames/common/HelpPanel.h"
 #include "game/minigames/common/MiniGameGeneralData.h"
 #include "game/minigames/common/MiniGameLevels.h"
-#include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/MiniGamePromote.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIMiniGame.h"
 #include "game/minigames/memorygrid/GameController.h"
 #include "game/player/CurrencyManager.h"
-#include "game/ui/PopupManager.h"
-#include "tests/ScriptedPlayer.h"
+#include "tests/GamesRoomVisit.h"
 
 // The games room, and what its games share, with the Night Bell as the game.
-struct MiniGamesTest : testing::Test {
-	ScriptedPlayer player;
-	void SetUp() override {
-		InternetManager::SetCheck([] { return true; });
-		player.WaitForMap(2, 10);
-		Log::ClearErrors();
-	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
-
-	static DataMiniGame& Save() { return DataManager::Get().minigame; }
+struct MiniGamesTest : GamesRoomVisit {
 	static MemoryGrid::GameController& Game() { return dynamic_cast<MemoryGrid::GameController&>(*IMiniGame::Instance()); }
 	void OpenRoom() {
 		player.Tap("btnMiniGame");
 		player.WaitFor("UIMiniGame(Clone)/btnPlay");
 		player.Wait(.6);
 	}
-	void Begin() { // past the help, if it comes
+	void Begin() {
 		player.WaitUntil([&] { return player.Sees("NightBell(Clone)"); });
-		player.Wait(1);
-		while (PopupManager::Find<HelpPanel>()) {
-			player.Hit(Key::Escape);
-			player.Wait(.6);
-		}
+		PassHelp();
 	}
 	void WaitForDark() {
 		player.WaitUntil([&] { return !player.Sees("blurStartPlay") && !player.Sees("blockTouch"); });

@@ -1,15 +1,7 @@
-#include <gtest/gtest.h>
 #include "game/base/Dice.h"
-#include "game/base/InternetManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/TableManager.h"
 #include "game/minigames/ballsort/GameManager.h"
-#include "game/minigames/common/HelpPanel.h"
-#include "game/minigames/hub/MiniGameController.h"
 #include "game/player/CurrencyManager.h"
-#include "game/ui/PopupManager.h"
-#include "tests/ScriptedPlayer.h"
+#include "tests/GamesRoomVisit.h"
 
 using namespace BallSort;
 
@@ -65,25 +57,15 @@ TEST(BallBoardTest, ABoardThatCannotBePlayedIsRefused) {
 
 // ---- the game
 
-struct SundaeBarTest : testing::Test {
-	ScriptedPlayer player;
+struct SundaeBarTest : GamesRoomVisit {
 	void SetUp() override {
-		InternetManager::SetCheck([] { return true; });
-		player.WaitForMap(2, 10);
-		Log::ClearErrors();
+		GamesRoomVisit::SetUp();
 		Dice::Seed(1);
 	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
-	static DataMiniGame& Save() { return DataManager::Get().minigame; }
 	static GameManager& Game() { return dynamic_cast<GameManager&>(*IMiniGame::Instance()); }
-	void Begin(bool isPromote = false) { // past the help
-		ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[0], isPromote));
-		player.Wait(1);
-		while (PopupManager::Find<HelpPanel>()) {
-			player.Hit(Key::Escape);
-			player.Wait(.6);
-		}
+	void Begin(bool isPromote = false) {
+		Open(1, isPromote);
 		player.WaitUntil([] { return !Game().tubeRoot->tubeList.empty(); });
 		player.Wait(.3);
 	}

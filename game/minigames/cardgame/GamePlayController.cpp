@@ -16,16 +16,8 @@ void GamePlayController::Created() {
 		.help = "prefabs/minigames/lostandfound/Help",
 		.levelTerm = "MiniGame/card_level",
 		.stages = general.reward_datas,
-		.moreTime = {.prices = general.price_nmt,
-			.videos = general.limit_ads_nmt,
-			.purchase = "BUY_NMT_MEMORY_CARD",
-			.videoPlace = "MemoryCardNMT",
-			.report = "WATCH_NMT_MEMORY_CARD_CLICK"},
-		.secondChance = {.prices = general.price_nsc,
-			.videos = general.limit_watch_ads,
-			.purchase = "BUY_NSC_MEMORY_CARD",
-			.videoPlace = "MemoryCardNSC",
-			.report = "WATCH_NSC_MEMORY_CARD_CLICK"},
+		.moreTime = general.MoreTime("MemoryCard", "MEMORY_CARD"),
+		.secondChance = general.SecondChance("MemoryCard", "MEMORY_CARD"),
 		.claimReport = "ClaimMemoryCard",
 		.claimDetail = "claim mini game card"};
 	timeAdded = general.time_add_nmt;

@@ -17,3 +17,17 @@ void MiniGameGeneralData::MakeSound(const std::string& file) {
 	if (std::erase_if(reward_datas, isOutOfOrder)) Log::Error(file + ": a stage isn't above the one before it");
 	time_add_nmt = std::clamp(time_add_nmt, 1, 100);
 }
+
+static GoOnOffer Offer(const std::vector<int>& prices, int videos, const std::string& place, const std::string& report) {
+	return {.prices = prices,
+		.videos = videos,
+		.purchase = "BUY_" + report,
+		.videoPlace = place,
+		.report = "WATCH_" + report + "_CLICK"};
+}
+GoOnOffer MiniGameGeneralData::MoreTime(const std::string& game, const std::string& inReports) const {
+	return Offer(price_nmt, limit_ads_nmt, game + "NMT", "NMT_" + inReports);
+}
+GoOnOffer MiniGameGeneralData::SecondChance(const std::string& game, const std::string& inReports) const {
+	return Offer(price_nsc, limit_watch_ads, game + "NSC", "NSC_" + inReports);
+}

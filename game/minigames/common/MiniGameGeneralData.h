@@ -14,4 +14,8 @@ struct MiniGameGeneralData {
 	// From a folder like "minigames/nightbell". What can't work is left out, and the log says so.
 	static MiniGameGeneralData Read(const std::string& folder);
 	void MakeSound(const std::string& file);
+
+	// What a game offers to who has lost a board: MoreTime("MemoryCard", "MEMORY_CARD").
+	GoOnOffer MoreTime(const std::string& game, const std::string& inReports) const;
+	GoOnOffer SecondChance(const std::string& game, const std::string& inReports) const;
 };

@@ -18,11 +18,7 @@ void GameController::Created() {
 		.help = "prefabs/minigames/nightbell/Help",
 		.levelTerm = "MiniGame/grid_level",
 		.stages = general.reward_datas,
-		.secondChance = {.prices = general.price_nsc,
-			.videos = general.limit_watch_ads,
-			.purchase = "BUY_NSC_MEMORY_GRID",
-			.videoPlace = "MemoryGridNSC",
-			.report = "WATCH_NSC_MEMORY_GRID_CLICK"},
+		.secondChance = general.SecondChance("MemoryGrid", "MEMORY_GRID"),
 		.claimReport = "ClaimMemoryGrid",
 		.claimDetail = "claim mini game grid"};
 }
