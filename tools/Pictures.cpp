@@ -558,7 +558,10 @@ void Tour::ShowGamesRoom() {
 	ClearMap("games");
 	Show("games-room", UIMiniGame::Open);
 	Show("buy-ticket", UIBuyTicketMiniGame::Open);
-	for (auto& model : TableManager::Get().tableMiniGame->config) ShowMiniGame(model);
+	auto& games = TableManager::Get().tableMiniGame->config;
+	for (auto& model : games) ShowMiniGame(model);
+	MiniGameController::InitGame(games[0], false);
+	player.Wait(1);
 	IMiniGame& game = *IMiniGame::Instance();
 	Show("game-pause", [&] { game.OnClickBtnPause(); });
 	Show("game-booster", [&] { BuyBoosterPanel::Open(game, BoostType::MiniGameReset); });

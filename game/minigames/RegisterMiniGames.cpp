@@ -30,6 +30,7 @@
 #include "game/minigames/hub/UIConvertStoneMiniGame.h"
 #include "game/minigames/hub/UIMiniGame.h"
 #include "game/minigames/hub/UIMiniGamePromote.h"
+#include "game/minigames/linkdot/GamePlayManager.h"
 #include "game/minigames/memorygrid/GameController.h"
 #include "game/player/GameUtils.h"
 #include "game/services/CheatManager.h"
@@ -94,6 +95,7 @@ void RegisterMiniGames() {
 		UIConvertStoneMiniGame, UIMiniGame, UIMiniGamePromote>();
 	Templates::Know<BallSort::BallObject, BallSort::GameManager, BallSort::TubeLayout, BallSort::TubeObject>();
 	Templates::Know<CardGame::GamePlayController, CardGame::ItemCard>();
+	Templates::Know<LinkDot::BoardManager, LinkDot::CatObject, LinkDot::GamePlayManager>();
 	Templates::Know<MemoryGrid::GameController, MemoryGrid::ItemSquare>();
 
 	GameManager::tick.Add(20, TicketMiniGameManager::Regenerate);

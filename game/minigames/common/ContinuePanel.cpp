@@ -14,14 +14,16 @@ void ContinuePanel::InitData() {
 	bool isTime = how == GoOn::MoreTime;
 	auto& taken = isTime ? game->run.moreTime : game->run.secondChance;
 	txtTitle->Show(isTime ? "MiniGame/more_time" : "MiniGame/second_chance");
-	txtText->Show(isTime ? "MiniGame/more_time_text" : "MiniGame/second_chance_text");
+	txtText->Show(!Offer().text.empty() ? Offer().text : isTime ? "MiniGame/more_time_text" : "MiniGame/second_chance_text");
 	auto& prices = Offer().prices;
 	btnGem->object->SetActive(!prices.empty());
-	if (!prices.empty()) btnGem->SetPrice({.gems = prices[std::min<size_t>(taken.forGems, prices.size() - 1)]});
+	if (!prices.empty()) {
+		btnGem->SetPrice({.gems = prices[std::min<size_t>(taken.forGems, prices.size() - 1)]});
+		TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem}});
+	}
 	btnAds->object->SetActive(taken.forVideos < Offer().videos);
 	btnAds->place = Offer().videoPlace;
 	btnAds->ShowReward("", isTime ? "stopwatch" : "boost_second_chance");
-	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem}});
 }
 
 void ContinuePanel::SetupButtonsEvent() {

@@ -27,6 +27,7 @@ void FinishPanel::InitUI() {
 	rewardArrow->object->SetActive(hasReward);
 	btnClaim->object->SetActive(hasReward);
 	btnReplay->object->SetActive(!hasReward);
+	btnReplay->object->Find("imgIcon")->SetActive(!rules.isReplayFree); // a ticket
 	btnQuit->object->SetActive(!hasReward);
 	AnalyticsData report{{"score", game->run.score}, {"level", game->GetLevelReached()}};
 	if (!hasReward) {

@@ -13,6 +13,7 @@ struct GoOnOffer {
 	std::vector<int> prices;                  // in gems: the first one of a run, the second one ... The last price stays.
 	int videos = 0;                           // how many a run allows
 	std::string purchase, videoPlace, report; // as reports know the gems that were spent, the video, and a tap on its button
+	std::string text;                         // what it does; empty: as usual
 };
 
 // How a game differs from the others in all that lies around its board. It fills this in when it is created.
