@@ -6,7 +6,7 @@
 
 using namespace LinkDot;
 
-constexpr float Width = .76f, Overhang = .34f; // of a square; it reaches so far beyond the middles of its ends
+constexpr float Width = .84f, Overhang = .38f; // of a square; it reaches so far beyond the middles of its ends
 
 void CarpetObject::Setup(int newColor, float newPitch) {
 	color = newColor;

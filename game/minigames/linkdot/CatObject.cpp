@@ -1,5 +1,6 @@
 #include "game/minigames/linkdot/CatObject.h"
 #include <numbers>
+#include "engine/Input.h"
 #include "engine/Tween.h"
 
 using namespace LinkDot;
@@ -12,12 +13,19 @@ void CatObject::Try(Vec2 world) {
 	Vec2 here = object->at;
 	object->SetWorldAt(world);
 	Jump(std::exchange(object->at, here), Awake);
+	isResting = true;
 	Later(this, 2.6f, [this] { GoHome(); }).Real();
 }
 void CatObject::GoHome() {
+	isResting = false;
 	if (object->at == home) return;
 	KillTweens(this);
 	Jump(home, Asleep);
+}
+void CatObject::Frame(float) {
+	constexpr float Near = 1.4f;
+	auto& finger = Input::GetPointer();
+	if (isResting && finger.down && Length(finger.at - object->WorldAt()) < Near) GoHome();
 }
 void CatObject::Jump(Vec2 to, const char* then) {
 	Vec2 from = object->at, way = to - from;
