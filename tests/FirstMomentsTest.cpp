@@ -104,6 +104,7 @@ TEST_F(FirstMomentsTest, EachThingHasOneOfItsOwn) {
 		"1/15 cb_tut",
 		"1/16 UIStarterPack",
 		"1/17 chapter_unlock UIChapter",
+		"1/18 mtut_deco",
 		"1/19 UIPiggyBank",
 		"1/20 mtut_spin UISpinWheel mtut_spin_end",
 		"1/21 cb_cv UIBackPack",

@@ -32,6 +32,7 @@ struct NaviTest : testing::Test {
 
 	void ArriveWith(
 		int levelsWon, const std::function<void()>& changeTables = [] {}) {
+		DataManager::Get().tutorial.SetInt("mtut_deco", 1);
 		DataManager::Get().currency.SetLevelMap(1, levelsWon);
 		for (const char* seen : {"mtut_navi", "mtut_lv7", "mtut_lv28", "mtut_lv30", "mtut_spin"})
 			DataManager::Get().tutorial.SetInt(seen, 1);

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include "game/data/DataDecorate.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
@@ -102,7 +103,11 @@ TEST_F(StarsTest, TheBarFollowsTheHotel) {
 	EXPECT_EQ(player.Read("txtCurrentStars"), "1");
 	player.Tap("boxBig");
 	EXPECT_TRUE(player.Sees("UIRewardBubble(Clone)"));
+	player.Wait(30);
+	EXPECT_FALSE(player.Sees("UIHintText(Clone)")) << "the next level brings paint, which is reason enough to play";
+	DataDecorate::isFull = true;
 	player.WaitFor("UIHintText(Clone)", 30); // now and then it says how many are missing
+	DataDecorate::isFull = false;
 	GamePlayManager::currentHotel = 1;
 	EventManager::Fire(OnMapChangeEvent{1, 1});
 	EXPECT_EQ(player.Read("txtCurrentStars"), "5");

@@ -96,12 +96,14 @@ void BundleGamePlayManager::CheckHasBundleAutoUpdate() {
 }
 void BundleGamePlayManager::UseDownloaded() {
 	downloading.clear();
-	DownloadManager::UseAllBut(Bundles()); // hotels are only opened if they are newer than those that came with the game
-	for (auto& bundle : Bundles()) {
-		bool shipped = Assets::Exists("hotels/" + std::to_string(bundle.hotel_id) + "/levels.json");
-		int version = DownloadDefine::VersionOf(bundle);
-		if (version > (shipped ? DownloadDefine::DefaultVersion : 0)) DownloadManager::Use(bundle);
-	}
+	std::vector<ModelDownload> all = Bundles(), &places = TableManager::Get().tableBundleDeco->configs;
+	all.insert(all.end(), places.begin(), places.end());
+	DownloadManager::UseAllBut(all); // these are only opened if they are newer than what came with the game
+	auto use = [](const ModelDownload& bundle, bool isShipped) {
+		if (DownloadDefine::VersionOf(bundle) > (isShipped ? DownloadDefine::DefaultVersion : 0)) DownloadManager::Use(bundle);
+	};
+	for (auto& hotel : Bundles()) use(hotel, Assets::Exists("hotels/" + std::to_string(hotel.hotel_id) + "/levels.json"));
+	for (auto& place : places) use(place, place.hotel_id == 1); // the number of the place
 }
 
 void BundleGamePlayManager::LoadHotelIcon(const MapData& hotel, Image& image) {

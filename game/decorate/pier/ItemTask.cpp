@@ -3,7 +3,7 @@
 
 void ItemTask::InitTask(const Decorate::ItemInfor& item) {
 	itemInfor = item;
-	imgIcon->sprite = item.img_load + "-1";
+	imgIcon->sprite = item.GetImageNameToChoose(0);
 	txtContent->Show("Decorate/task_" + std::to_string(item.item_id));
 	txtNumCard->text = std::to_string(item.card_require);
 	txtCardFx->text = "-" + txtNumCard->text;

@@ -19,7 +19,13 @@
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
+#include "game/player/DownloadManager.h"
 #include "game/services/CheatManager.h"
+
+static void ReadTables() {
+	DecorateDataManager::LoadData();
+	DecorateManager::CacheCheckFullDecorate();
+}
 
 static void Explain() {
 	auto* popup = UIDecorateInfor::Open();
@@ -60,10 +66,8 @@ void RegisterPier() {
 	Templates::Know<Decorate::ActiveWhenDone, Decorate::ResourceFile, Decorate::TouchArea>();
 	Templates::Know<DecorateController, ItemTask, PaintCounter, UIChooseItem, UIDecorateController, UIDecorateConvert,
 		UIDecorateInfor, UIRequireCard, UITaskDecorate>();
-	TableManager::AddHandOff(40, [] {
-		DecorateDataManager::LoadData();
-		DecorateManager::CacheCheckFullDecorate();
-	});
+	TableManager::AddHandOff(40, ReadTables);
+	DownloadManager::AssetsArrived.Add<&ReadTables>();
 	for (auto newSave : {&GameEventManager::loggedOut, &GameEventManager::serverDataChosen})
 		newSave->Add(140, DecorateManager::CacheCheckFullDecorate);
 	GameEventManager::leaving.Add(31, [] { DataDecorate::newCards = 0; });

@@ -37,8 +37,8 @@ bool UIChooseItem::Show(int itemId) {
 	itemInfor = *item;
 	isOpen = true;
 	DecorateModel model = DecorateManager::Store().GetModel(itemId);
-	for (size_t i = 0; i < listBtnChoose.size(); ++i)
-		listBtnChoose[i]->object->Find("imgPreview")->Get<Image>()->sprite = item->img_load + "-" + std::to_string(i + 1);
+	for (int skin = 0; auto& button : listBtnChoose)
+		button->object->Find("imgPreview")->Get<Image>()->sprite = item->GetImageNameToChoose(skin++);
 	OnClickBtnChoose(model.unlock ? std::clamp(model.idx_use, 1, 3) - 1 : 0);
 	if (!model.unlock) // as if it were spent already; a popup that closes shows the real amount once more
 		Later(this, 0, [left = CurrencyManager::GetCardDeco() - item->card_require] {

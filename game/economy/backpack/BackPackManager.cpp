@@ -1,5 +1,6 @@
 #include "game/economy/backpack/BackPackManager.h"
 #include "engine/Contains.h"
+#include "game/data/DataDecorate.h"
 #include "game/data/TableManager.h"
 #include "game/economy/backpack/UIBackPack.h"
 #include "game/level/BoostManager.h"
@@ -16,6 +17,7 @@ static BoostType BoosterOf(RewardType helper) { // in the same order
 
 bool BackPackManager::IsUnLockRewardItem(RewardType type) {
 	if (IsHelper(type)) return BoostManager::IsUnLock(BoosterOf(type));
+	if (type == RewardType::CARD_DECO) return GameUtils::IsFeatureUnlocked(Table().unlockDecorate) && !DataDecorate::isFull;
 	constexpr RewardType always[]{RewardType::Coin, RewardType::Gem, RewardType::InfiniteLives, RewardType::HEART};
 	return IsCard(type) || Contains(always, type);
 }

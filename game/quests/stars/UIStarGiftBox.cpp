@@ -5,9 +5,12 @@
 #include "engine/World.h"
 #include "game/base/CurrentHotel.h"
 #include "game/base/Dice.h"
+#include "game/data/DataDecorate.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
+#include "game/level/GamePlayDataManager.h"
+#include "game/level/LevelManager.h"
 #include "game/map/UIMap.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/UIGameReward.h"
@@ -135,8 +138,13 @@ void UIStarGiftBox::Frame(float) {
 	quiet = 0;
 	untilHint = static_cast<float>(ShowHint() + Dice::Between(7, 11));
 }
+// Who is after paint for the pier needn't be asked to go on.
+static bool NextLevelBringsPaint() {
+	auto level = GamePlayDataManager::GetLevelData(Hotel(), LevelManager::GetNextLevelPlay(Hotel()));
+	return level && level->card_deco > 0 && !DataDecorate::isFull;
+}
 int UIStarGiftBox::ShowHint() {
-	if (isMaxStage || StarGiftManager::newStarIn) return 0;
+	if (isMaxStage || StarGiftManager::newStarIn || NextLevelBringsPaint()) return 0;
 	int stars = StarGiftManager::GetStars(Hotel());
 	auto boxes = GetBoxes();
 	auto next = std::ranges::find_if(boxes, [stars](auto* box) { return box->data.require_star > stars; });
