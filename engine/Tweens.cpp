@@ -56,6 +56,7 @@ void Tweens::Run(float gameStep, float realStep) {
 
 // Goes on by so many seconds, through several steps if they are short.
 void Tween::State::Advance(float left) {
+	float roundBegan = left;
 	while (!dead && owner && !paused && !steps.empty()) {
 		Step& step = steps[at];
 		if (!begun) {
@@ -70,7 +71,8 @@ void Tween::State::Advance(float left) {
 		left -= step.seconds - time;
 		bool last = at + 1 == steps.size();
 		EndStep();
-		if (last && left <= 0) return; // an endless loop of no length must not hold up the frame
+		if (last && (left <= 0 || left == roundBegan)) return; // an endless loop of no length must not hold up the frame
+		if (last) roundBegan = left;
 	}
 }
 
@@ -89,7 +91,7 @@ Tween::State* Tween::Find() const { return id ? World::Get().tweens.Find(id) : n
 bool Tween::Running() const { return Find(); }
 
 Tween& Tween::Then(float seconds, std::function<void(float)> set, std::function<void()> begin) {
-	if (State* s = Find()) s->steps.push_back({seconds, std::move(begin), std::move(set), {}});
+	if (State* s = Find()) s->steps.push_back({std::max(seconds, 0.f), std::move(begin), std::move(set), {}});
 	return *this;
 }
 Tween& Tween::With(Ease ease) {

@@ -109,6 +109,12 @@ TEST_F(Time, ATweenFinishesSeveralStepsInALongFrame) {
 	tween.Kill();
 }
 
+TEST_F(Time, ALoopWithoutLengthHoldsUpNoFrame) {
+	Object* o = world.root.NewChild("o");
+	for (float seconds : {0.f, -8.f}) Animate(o).TurnBy(o, 360, seconds).Loop();
+	world.Step(.1);
+}
+
 TEST_F(Time, ADelayedCallOutlivesSwitchingOffButNotDestruction) {
 	std::string log;
 	Object* o = runner->object;
