@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include "engine/Contains.h"
+#include "game/data/OutfitTables.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
@@ -23,6 +24,7 @@ struct OffersTest : testing::Test {
 		if (reward.type == RewardType::Coin)
 			return static_cast<double>(reward.number) / global.GetUpgradeExchangeRate(GameUtils::GetRewardHotel(reward));
 		if (reward.type == RewardType::InfiniteLives) return reward.number / 3600. * global.heartCost;
+		if (reward.type == RewardType::FASHION) return tables.tableFashion->GetFashionData(reward.fashion_id).price_gem;
 		for (auto& booster : tables.tableBooster->datas)
 			if (ToName(static_cast<BoostType>(booster.type)) == ToName(reward.type))
 				return static_cast<double>(reward.number) * booster.cost_shop / booster.quantity_shop;

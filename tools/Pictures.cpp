@@ -15,6 +15,8 @@
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/data/VideoTables.h"
+#include "game/decorate/outfits/UIBuyFashion.h"
+#include "game/decorate/outfits/UIFashion.h"
 #include "game/economy/PracticeSheet.h"
 #include "game/economy/UIOffer.h"
 #include "game/economy/backpack/UIBackPack.h"
@@ -108,6 +110,7 @@ public:
 	void ShowOffers();
 	void ShowPiggyBank();
 	void ShowBackPack();
+	void ShowWardrobe();
 	void ShowUpgrades();
 	void ShowQuests();
 	void ShowWayToNextHotel();
@@ -418,6 +421,29 @@ void Tour::ShowBackPack() {
 		player.Tap("btnConvert");
 	});
 }
+void Tour::ShowWardrobe() {
+	GoToMap(21);
+	ClearMap("wardrobe");
+	GamePlayManager::currentHotel = 2;
+	DataManager::Get().currency.SetUnLock(2, 1);
+	GoToMap(10);
+	ClearMap("wardrobe-2");
+	CurrencyManager::SetFashionCard(8);
+	Show("wardrobe", UIFashion::Open);
+	Show("wardrobe-hers", [] { UIFashion::Open()->Get<Tabs>()->Choose(1); });
+	Show("wardrobe-thread", [this] {
+		auto* wardrobe = UIFashion::Open();
+		player.Wait(.6);
+		wardrobe->OnSelectedFashion(wardrobe->items[2]->data);
+		player.Tap("btnBuyCard");
+	});
+	Show("outfit-offer", UIBuyFashion::Open);
+	Show("present-outfit", [] {
+		UIGameReward::Open({.rewards = {{.type = RewardType::Gem, .number = 100}, {.type = RewardType::FASHION, .fashion_id = 13}},
+			.addReward = false});
+	});
+	GamePlayManager::currentHotel = 1;
+}
 void Tour::ShowQuests() {
 	DataManager& save = DataManager::Get();
 	for (auto& quest : TableManager::Get().tableChapter->configs[0].list_quest)
@@ -588,5 +614,6 @@ int main(int count, char** arguments) {
 	tour.ShowHotel(5, "inn", 18);
 	tour.ShowGamesRoom();
 	tour.ShowOffers();
+	tour.ShowWardrobe();
 	tour.SaveSheet();
 }

@@ -10,3 +10,7 @@ static Fashion::FashionData OutfitOf(const std::vector<Fashion::FashionData>& ou
 }
 Fashion::FashionData TableFashion::GetFashionDataWaiter(int id) const { return OutfitOf(list_waiter, id); }
 Fashion::FashionData TableFashion::GetFashionDataReceptionist(int id) const { return OutfitOf(list_receptionist, id); }
+Fashion::FashionData TableFashion::GetFashionData(int id) const {
+	auto hers = GetFashionDataReceptionist(id);
+	return hers.id == 0 ? GetFashionDataWaiter(id) : hers;
+}

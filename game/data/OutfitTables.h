@@ -29,4 +29,5 @@ struct TableFashion {
 	// An unknown id gives an empty outfit.
 	Fashion::FashionData GetFashionDataWaiter(int id) const;
 	Fashion::FashionData GetFashionDataReceptionist(int id) const;
+	Fashion::FashionData GetFashionData(int id) const; // hers or his
 };

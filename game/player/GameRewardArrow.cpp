@@ -3,8 +3,18 @@
 #include "engine/Json.h"
 #include "engine/Template.h"
 #include "engine/Tween.h"
+#include "game/data/OutfitTables.h"
+#include "game/data/TableManager.h"
 #include "game/player/FlyingReward.h"
 #include "game/player/GameUtils.h"
+
+static Object* MakeCell(const GameRewardItem& reward, Object& row) {
+	std::string outfit = TableManager::Get().tableFashion->GetFashionData(reward.fashion_id).prefab_name;
+	if (reward.type == RewardType::FASHION && !outfit.empty())
+		return Templates::Open("prefabs/parts/OutfitCell", row, Json{{"who", outfit}}.dump());
+	Json arguments{{"icon", GameUtils::GetRewardIcon(reward)}, {"text", GameUtils::GetRewardText(reward)}};
+	return Templates::Open("prefabs/parts/RewardCell", row, arguments.dump());
+}
 
 void GameRewardArrow::SetUIData(
 	const std::vector<GameRewardItem>& rewardItems, bool isShowAnim, const std::vector<RewardType>& excluded) {
@@ -13,8 +23,7 @@ void GameRewardArrow::SetUIData(
 	std::erase_if(rewards, [&](auto& reward) { return !reward.IsShown() || Contains(excluded, reward.type); });
 	float delay = 0;
 	for (auto& reward : rewards) {
-		Json arguments{{"icon", GameUtils::GetRewardIcon(reward)}, {"text", GameUtils::GetRewardText(reward)}};
-		Object* cell = Templates::Open("prefabs/parts/RewardCell", *object, arguments.dump());
+		Object* cell = MakeCell(reward, *object);
 		if (!isShowAnim) continue;
 		cell->scale = {};
 		Animate(cell).Wait(delay).ScaleTo(cell, 1, 0.3f).With(Ease::BackOut).Real();
@@ -31,7 +40,7 @@ Object* GameRewardArrow::CellOf(RewardType type) const {
 void GameRewardArrow::FlyToTopbar() {
 	for (size_t i = 0; i < rewards.size(); ++i) {
 		Object& cell = *object->Children()[i];
-		FlyingReward::ToTopBar(rewards[i], cell);
+		if (rewards[i].type != RewardType::FASHION) FlyingReward::ToTopBar(rewards[i], cell); // the wardrobe has no counter
 		cell.alpha = 0;
 	}
 	rewards.clear();

@@ -16,7 +16,8 @@ void PriceButton::Refresh() {
 		int cost = 0;
 	};
 	const Part all[]{{"coin", RewardType::Coin, price.coins}, {"ruby", RewardType::RUBY, price.rubies},
-		{"mini_game_stone", RewardType::MINI_GAME_STONE, price.stones}, {"gem", RewardType::Gem, price.gems}};
+		{"mini_game_stone", RewardType::MINI_GAME_STONE, price.stones}, {"card_fashion", RewardType::CARD_FASHION, price.cards},
+		{"gem", RewardType::Gem, price.gems}};
 	Part parts[2];
 	int kinds = 0;
 	for (auto& part : all)

@@ -8,7 +8,8 @@ struct Price {
 	int coins = 0, gems = 0;
 	int hotel = 0; // whose coins; 0: the present one's
 	int rubies = 0, stones = 0;
-	FIELDS(coins, gems, hotel, rubies, stones)
+	int cards = 0; // reels of thread, for clothes
+	FIELDS(coins, gems, hotel, rubies, stones, cards)
 };
 
 // The button that sells something: {"is": "PriceButton", "name": "btnBuy", "term": "buy"}. It shows the price, and whether that is too

@@ -21,9 +21,7 @@ static DataManager& Stores() { return DataManager::Get(); }
 
 static std::string CoinIcon(Reward reward) { return "coin" + std::to_string(GameUtils::GetRewardHotel(reward)); }
 static std::string OutfitIcon(Reward reward) {
-	const TableFashion& outfits = *TableManager::Get().tableFashion;
-	std::string avatar = outfits.GetFashionDataReceptionist(reward.fashion_id).img_avatar;
-	if (avatar.empty()) avatar = outfits.GetFashionDataWaiter(reward.fashion_id).img_avatar;
+	std::string avatar = TableManager::Get().tableFashion->GetFashionData(reward.fashion_id).img_avatar;
 	return avatar.empty() ? RewardKinds::Of(RewardType::FASHION).icon : avatar;
 }
 

@@ -19,6 +19,7 @@ bool BackPackManager::IsUnLockRewardItem(RewardType type) {
 	if (IsHelper(type)) return BoostManager::IsUnLock(BoosterOf(type));
 	if (type == RewardType::CARD_DECO) return GameUtils::IsFeatureUnlocked(Table().unlockDecorate) && !DataDecorate::isFull;
 	constexpr RewardType always[]{RewardType::Coin, RewardType::Gem, RewardType::InfiniteLives, RewardType::HEART};
+	if (type == RewardType::CARD_FASHION) return GameUtils::IsFeatureUnlocked(Table().fashionUnlock);
 	return IsCard(type) || Contains(always, type);
 }
 std::vector<RewardType> BackPackManager::GetKinds() {
