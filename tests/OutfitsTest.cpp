@@ -77,6 +77,8 @@ TEST_F(OutfitsTest, AreBoughtForThreadOrGemsAndWornOffDuty) {
 	TableManager::Get().tableFashion->list_waiter.resize(1); // a newer table has lost it
 	FashionManager::DressStaff("Map");
 	EXPECT_EQ(Seen(), "waiter receptionist-skater");
+	player.Wait(2);
+	player.LookAround();
 	LookAt(2);
 }
 
@@ -97,8 +99,7 @@ TEST_F(OutfitsTest, AreSoldForMoneyOnce) {
 	EXPECT_TRUE(FashionManager::CheckIsOwnThisFashion(Outfit(14)));
 	EXPECT_FALSE(FashionManager::IsWorn(Outfit(14)));
 	EXPECT_EQ(player.Read("UIBuyFashion(Clone)/txtName"), "White tails"); // what is left
-	player.Hit(Key::Escape);
-	player.Wait(.6);
+	player.LookAround();
 	buy();
 	player.WaitUntil([] { return !PracticeShop::Unfinished().empty(); });
 	player.Kill(); // it was paid
@@ -123,10 +124,10 @@ TEST_F(OutfitsTest, OpenWithTheirHotels) {
 		FashionData outfit;
 		bool isOpen, isOwned;
 		const char* text;
-	} cases[]{{"free", free, true, true, "Win level 5 of Snowy Pines"}, {"later", later, false, false, "Win level 6 of Snowy Pines"},
+	} cases[]{{"free", free, true, true, "Win level 5 of Snowy Pines Lodge"}, {"later", later, false, false, "Win level 6 of Snowy Pines Lodge"},
 		{"without a hotel", noHotel, false, false, ""},
-		{"for buyers", forBuyers, false, false, "Win level 5 of Snowy Pines, and buy something in the shop"},
-		{"sold", sold, true, false, "Win level 5 of Snowy Pines"}};
+		{"for buyers", forBuyers, false, false, "Win level 5 of Snowy Pines Lodge, and buy something in the shop"},
+		{"sold", sold, true, false, "Win level 5 of Snowy Pines Lodge"}};
 	for (auto& c : cases) {
 		SCOPED_TRACE(c.about);
 		EXPECT_EQ(FashionManager::CheckIsUnlockThisFashion(c.outfit), c.isOpen);
@@ -140,7 +141,7 @@ TEST_F(OutfitsTest, OpenWithTheirHotels) {
 	free.list_level_coin_hotel = {-1, -2};
 	free.work_time = -2;
 	EXPECT_EQ(FashionManager::GetBonusText(free),
-		"+10 coins in all hotels but Pebble Bay Hotel, Snowy Pines\n-2 seconds of work in all hotels");
+		"+10 coins in all hotels but Pebble Bay Hotel, Snowy Pines Lodge\n-2 seconds of work in all hotels");
 }
 
 // content/README.md tells what belongs to an outfit.

@@ -1,15 +1,11 @@
 #include "game/decorate/outfits/FashionItem.h"
 #include "game/decorate/outfits/FashionManager.h"
 
-Colour FashionItem::ColourOf(const Fashion::FashionData& outfit) {
-	return FashionManager::CheckIsUnlockThisFashion(outfit) ? Colour() : Colour{128, 128, 128, 255};
-}
-
 void FashionItem::Refresh(bool isViewed) {
 	bool isLocked = !FashionManager::CheckIsUnlockThisFashion(data);
 	imgCharacter->drawing = data.prefab_name;
-	imgCharacter->tint = ColourOf(data);
 	txtName->Show(FashionManager::GetName(data));
+	txtName->object->SetActive(!isLocked);
 	imgHightLight->SetActive(isViewed);
 	currentBG->SetActive(FashionManager::IsWorn(data));
 	lockIcon->SetActive(isLocked);

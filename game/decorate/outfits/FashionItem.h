@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/OutfitTables.h"
 
-// An outfit in the wardrobe's row. One that can't be had yet is grey, and says which hotel and level bring it.
+// An outfit in the wardrobe's row. One that can't be had yet is pale, and says which hotel and level bring it.
 class FashionItem : public Component {
 public:
 	Ref<Skeleton> imgCharacter;
@@ -17,7 +17,4 @@ public:
 	FIELDS_OF(Component, imgCharacter, txtName, imgHightLight, currentBG, lockIcon, imgHotel, txtLevel)
 
 	Fashion::FashionData data;
-	void Refresh(bool isViewed);
-
-	static Colour ColourOf(const Fashion::FashionData& outfit); // grey while it is locked
-};
+	void Refresh(bool isViewed);};

@@ -1,5 +1,7 @@
 #include "engine/Scenes.h"
 #include "engine/Template.h"
+#include "game/boot/DownloadData.h"
+#include "game/boot/GameEventManager.h"
 #include "game/data/TableManager.h"
 #include "game/decorate/outfits/BuyFashionItem.h"
 #include "game/decorate/outfits/FashionManager.h"
@@ -25,7 +27,11 @@ static bool AddThread(CheatInput& input) {
 
 void RegisterOutfits() {
 	Templates::Know<BuyFashionItem, FashionItem, PageView, UIBuyFashion, UIFashion, UIFashionCardConvertController>();
-	Scenes::Loaded().Add<&FashionManager::DressStaff>();
+	DownloadData::steps.Add(130, [] {
+		Scenes::Loaded().Remove<&FashionManager::DressStaff>(); // the game may get ready again
+		Scenes::Loaded().Add<&FashionManager::DressStaff>();
+	});
+	GameEventManager::serverDataChosen.Add(60, [] { FashionManager::DressStaff(Scenes::ActiveName()); });
 	IAPManager::AddOffers(FashionManager::GetOffers);
 	MapButtons::Add({.name = "btnFashion",
 		.icon = "wardrobe",

@@ -72,10 +72,14 @@ void UIFashion::Refresh() {
 	bool isOpen = FashionManager::CheckIsUnlockThisFashion(outfit), isWorn = FashionManager::IsWorn(outfit);
 	bool isSold = isOpen && outfit.price_gem > 0 && !FashionManager::CheckIsOwnThisFashion(outfit);
 	figure->drawing = outfit.prefab_name;
-	figure->tint = FashionItem::ColourOf(outfit);
+	figure->object->alpha = isOpen ? 1 : .5f;
 	txtName->Show(FashionManager::GetName(outfit));
-	txtBonus->text = FashionManager::GetBonusText(outfit);
-	txtUnlock->text = isOpen ? "" : FashionManager::GetUnlockText(outfit);
+	auto show = [](Text& text, const std::string& words) {
+		text.text = words;
+		text.object->SetActive(!words.empty());
+	};
+	show(*txtBonus, FashionManager::GetBonusText(outfit));
+	show(*txtUnlock, isOpen ? "" : FashionManager::GetUnlockText(outfit));
 	buttonsBuy->SetActive(isSold);
 	btnBuyCard->object->SetActive(outfit.number_card > 0);
 	btnBuyCard->SetPrice({.cards = outfit.number_card});
