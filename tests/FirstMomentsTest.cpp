@@ -108,6 +108,7 @@ TEST_F(FirstMomentsTest, EachThingHasOneOfItsOwn) {
 		"1/19 UIPiggyBank",
 		"1/20 mtut_spin UISpinWheel mtut_spin_end",
 		"1/21 cb_cv UIBackPack",
+		"1/22 fashion_unlock UIFashion",
 		"2/1 mcomplete_hotel2",
 		"2/2 mtut_happiness UIDailyHappiness",
 		"2/6 minigame_unlock",

@@ -34,7 +34,7 @@ struct NaviTest : testing::Test {
 		int levelsWon, const std::function<void()>& changeTables = [] {}) {
 		DataManager::Get().tutorial.SetInt("mtut_deco", 1);
 		DataManager::Get().currency.SetLevelMap(1, levelsWon);
-		for (const char* seen : {"mtut_navi", "mtut_lv7", "mtut_lv28", "mtut_lv30", "mtut_spin"})
+		for (const char* seen : {"mtut_navi", "mtut_lv7", "mtut_lv28", "mtut_lv30", "mtut_spin", "fashion_unlock"})
 			DataManager::Get().tutorial.SetInt(seen, 1);
 		player.WaitUntil(GameUtils::InSceneMap);
 		player.ForgoOffers();

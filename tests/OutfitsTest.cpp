@@ -10,6 +10,7 @@
 #include "game/decorate/outfits/UIFashion.h"
 #include "game/economy/PracticeShop.h"
 #include "game/level/GamePlayManager.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/HotelDataManager.h"
 #include "game/ui/PopupManager.h"
@@ -25,7 +26,7 @@ struct OutfitsTest : testing::Test {
 	static FashionData Outfit(int id) { return TableManager::Get().tableFashion->GetFashionData(id); }
 	static std::string Seen() { return Skeleton::OutfitOf("waiter") + " " + Skeleton::OutfitOf("receptionist"); }
 	void LookAt(int id) {
-		if (!PopupManager::Find<UIFashion>()) player.Tap("btnFashion");
+		if (!PopupManager::Find<UIFashion>()) UIFashion::Open();
 		player.Wait(.6);
 		auto* wardrobe = PopupManager::Find<UIFashion>();
 		wardrobe->Get<Tabs>()->Choose(FashionManager::IsWaiters(Outfit(id)) ? 0 : 1);
@@ -77,9 +78,20 @@ TEST_F(OutfitsTest, AreBoughtForThreadOrGemsAndWornOffDuty) {
 	TableManager::Get().tableFashion->list_waiter.resize(1); // a newer table has lost it
 	FashionManager::DressStaff("Map");
 	EXPECT_EQ(Seen(), "waiter receptionist-skater");
-	player.Wait(2);
-	player.LookAround();
 	LookAt(2);
+}
+
+TEST_F(OutfitsTest, TheFirstOneIsAPresent) {
+	player.WaitForMap(1, 22);
+	DataManager::Get().tutorial.SetInt("fashion_unlock", 0);
+	GamePlayManager::ReturnToMap();
+	player.WaitUntil([] { return TutorialMapManager::IsRunning("fashion_unlock"); });
+	player.WaitUntil([&] {
+		player.Wait(.5);
+		player.FollowHand();
+		return !TutorialMapManager::IsRunning();
+	});
+	EXPECT_EQ(Seen(), "waiter-sailor receptionist-uniform");
 }
 
 TEST_F(OutfitsTest, AreSoldForMoneyOnce) {

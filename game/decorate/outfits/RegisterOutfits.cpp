@@ -36,7 +36,7 @@ void RegisterOutfits() {
 	MapButtons::Add({.name = "btnFashion",
 		.icon = "wardrobe",
 		.side = MapSide::Right,
-		.order = 24,
+		.order = 34,
 		.onTap = UIFashion::Open,
 		.opensAt = Opens});
 	MapButtons::Add({.name = "btnBuyFashion",
