@@ -5,7 +5,7 @@ void BoneFollower::Arrange(float Vec2::*axis) {
 	if (axis != &Vec2::y) return;
 	for (Object* above = object->Parent(); above; above = above->Parent())
 		if (auto* figure = above->Get<Skeleton>()) {
-			object->scale = scale;
+			object->scale = !unless.empty() && figure->OutfitHas(unless) ? Vec2() : scale;
 			return object->SetWorldAt(above->ToWorld() * (figure->PlaceOf(bone) + offset));
 		}
 }

@@ -7,7 +7,8 @@ public:
 	std::string bone;
 	Vec2 offset;
 	Vec2 scale{1, 1};
-	FIELDS_OF(Element, bone, offset, scale)
+	std::string unless; // "hat": it disappears while the figure's outfit has such a piece
+	FIELDS_OF(Element, bone, offset, scale, unless)
 
 	void Arrange(float Vec2::*axis) override;
 };

@@ -157,6 +157,10 @@ const std::string& Skeleton::OutfitOf(const std::string& person) {
 	auto found = Outfits().find(person);
 	return found == Outfits().end() ? person : found->second;
 }
+bool Skeleton::OutfitHas(const std::string& piece) const {
+	const std::string& outfit = OutfitOf(drawing);
+	return outfit != drawing && Painter::Has(outfit + "/" + piece);
+}
 
 // A figure's sprites by the rig's pieces; none where it has no such piece. What all have lies in the drawing of the rig's name.
 static const std::vector<const Sprite*>& SpritesOf(const std::string& drawing, const std::string& shared, const Rig& rig) {

@@ -23,6 +23,7 @@ public:
 	// waiter.svg. What is called "waiter-sailor" itself stays as it is.
 	static void LetWear(const std::string& person, const std::string& outfit);
 	static const std::string& OutfitOf(const std::string& person);
+	bool OutfitHas(const std::string& piece) const; // and not only the person
 
 	// Setting what a track plays already changes nothing. `done` is called when the animation has played once; if there is none of
 	// that name, on the next frame.
