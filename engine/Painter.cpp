@@ -24,6 +24,7 @@ struct Painter::Impl {
 	struct Group {
 		SDL_Texture* target; // none: its parts fade one by one
 		float alpha, fadeAround;
+		size_t clipsAround;
 	};
 	std::vector<Group> groups;
 	std::vector<SDL_Texture*> targets; // for groups inside of groups
@@ -307,10 +308,11 @@ void Painter::DrawText(const Matrix& m, std::string_view text, Vec2 leftMiddle, 
 
 void Painter::Impl::ApplyTargetAndClip() {
 	SDL_Texture* target = nullptr;
+	size_t uncut = 0; // what lies around a group cuts it as a whole, when it ends
 	for (auto& group : groups)
-		if (group.target) target = group.target;
+		if (group.target) target = group.target, uncut = group.clipsAround;
 	SDL_SetRenderTarget(renderer, target);
-	SDL_RenderSetClipRect(renderer, clips.empty() ? nullptr : &clips.back());
+	SDL_RenderSetClipRect(renderer, clips.size() > uncut ? &clips.back() : nullptr);
 }
 
 void Painter::Clip(const Matrix& m, Vec2 corner, Vec2 size) {
@@ -352,7 +354,7 @@ SDL_Texture* Painter::Impl::NextTarget() {
 void Painter::BeginGroup(float alpha) {
 	auto& i = *impl;
 	SDL_Texture* target = alpha > 0 && alpha < 1 ? i.NextTarget() : nullptr;
-	i.groups.push_back({target, alpha, i.fade});
+	i.groups.push_back({target, alpha, i.fade, i.clips.size()});
 	if (!target) {
 		i.fade *= alpha;
 		return;

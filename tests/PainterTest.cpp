@@ -96,9 +96,23 @@ TEST_F(Drawing, PartsOfAGroupDontShineThrough) {
 		painter.Draw(pixels, *Painter::Find("panel"), {100, 100}, {100, 100}, White);
 		painter.Draw(pixels, *Painter::Find("panel"), {150, 100}, {100, 100}, White);
 		painter.EndGroup();
+		painter.Clip(pixels, {500, 100}, {100, 50}); // around a group
+		painter.BeginGroup(.5f);
+		painter.Draw(pixels, *Painter::Find("panel"), {500, 100}, {100, 100}, White);
+		painter.EndGroup();
+		painter.Unclip();
+		painter.BeginGroup(.5f); // inside of one
+		painter.Clip(pixels, {700, 100}, {100, 50});
+		painter.Draw(pixels, *Painter::Find("panel"), {700, 100}, {100, 100}, White);
+		painter.Unclip();
+		painter.EndGroup();
 	});
 	EXPECT_NEAR(At(120, 150).b, 128, 1);
 	EXPECT_EQ(At(120, 150), At(170, 150));
+	for (int x : {550, 750}) {
+		EXPECT_NEAR(At(x, 130).b, 128, 1);
+		EXPECT_EQ(At(x, 160), Black);
+	}
 }
 
 TEST_F(Drawing, ACoverHasHolesThatMayOverlap) {

@@ -108,7 +108,9 @@ void UIFashion::BuyWithCards() {
 	Track("BuyCardClick");
 	auto payment = FashionManager::GetPayment(Viewed());
 	if (payment.missing > 0)
-		return void(UIFashionCardConvertController::Open(Viewed(), [this] { Bought("BuyCardSuccess"); }));
+		return UIFashionCardConvertController::Open(Viewed(), [wardrobe = Ref(this)] {
+			if (wardrobe) wardrobe->Bought("BuyCardSuccess");
+		});
 	FashionManager::Buy(Viewed(), payment);
 	Bought("BuyCardSuccess");
 }
