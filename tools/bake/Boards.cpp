@@ -27,11 +27,10 @@ struct CarpetRow {
 static int MakeCarpets(const std::vector<CarpetRow>& recipe, Output& output) {
 	int number = 0;
 	for (auto& row : recipe)
-		for (int i = 0; i < row.boards; ++i) {
-			LinkDot::LinkDotData level = DealCarpets(row.rows, row.colors, ++number);
+		for (auto& level : DealCarpets(row.rows, row.colors, row.boards)) {
 			level.p = row.rows;
 			level.time = row.time;
-			WriteLevel(output, "carpetday", number, level);
+			WriteLevel(output, "carpetday", ++number, level);
 		}
 	return number;
 }

@@ -3,7 +3,9 @@
 #include <array>
 #include <cstdint>
 #include <random>
+#include <stdexcept>
 #include <unordered_map>
+#include "tools/bake/CarpetLayer.h"
 
 using namespace LinkDot;
 
@@ -157,15 +159,39 @@ static std::vector<Line> Cut(const std::vector<Point>& snake, int colors, Random
 	return lines;
 }
 
-LinkDotData DealCarpets(int size, int colors, unsigned number) {
-	Random random(number);
-	LinkDotData level{.r = size, .c = size};
+namespace {
+struct Dealt {
+	LinkDotData level;
+	int tries = 0; // of ten players together
+};
+}
+static Dealt Deal(int size, int colors, Random& random) {
+	Dealt dealt{{.r = size, .c = size}};
+	auto& lines = dealt.level.l;
 	std::vector<Point> snake = Snake(size);
 	Shake(snake, 2000, random);
+	int attempts = 0;
 	do {
+		if (++attempts > 100000) throw std::runtime_error("so many carpets don't fit on such a floor");
 		Shake(snake, 100, random);
-		level.l = Cut(snake, colors, random);
-	} while (level.l.empty() || WaysToCover(level).Count() != 1);
-	for (size_t i = level.l.size(); i > 1; --i) std::swap(level.l[i - 1], level.l[Throw(random, i)]);
-	return level;
+		lines = Cut(snake, colors, random);
+	} while (lines.empty() || WaysToCover(dealt.level).Count() != 1);
+	for (size_t i = lines.size(); i > 1; --i) std::swap(lines[i - 1], lines[Throw(random, i)]);
+	for (int i = 0; i < 10; ++i) dealt.tries += CarpetLayer(dealt.level).CountTries(random);
+	return dealt;
+}
+
+std::vector<LinkDotData> DealCarpets(int size, int colors, int boards) {
+	constexpr int MostTries = 120; // or the time is too short
+	if (size < 3 || size > 11 || colors < 1 || colors > 12)
+		throw std::runtime_error("a floor has 3 to 11 rows, and 1 to 12 colours");
+	Random random(size * 100 + colors);
+	std::vector<Dealt> all;
+	while (static_cast<int>(all.size()) < boards * 5)
+		if (Dealt dealt = Deal(size, colors, random); dealt.tries <= MostTries) all.push_back(std::move(dealt));
+	std::ranges::stable_sort(all, {}, &Dealt::tries);
+	// Of each five the middle one: neither the easiest of all nor the hardest.
+	std::vector<LinkDotData> chosen;
+	for (size_t i = 2; i < all.size(); i += 5) chosen.push_back(std::move(all[i].level));
+	return chosen;
 }

@@ -1,5 +1,5 @@
 #pragma once
 #include "game/minigames/linkdot/LinkDotBoard.h"
 
-// A floor of Carpet Day, dealt at random; the same number deals the same one. There is exactly one way to cover it.
-LinkDot::LinkDotData DealCarpets(int size, int colors, unsigned number);
+// Floors of Carpet Day, dealt at random. There is exactly one way to cover each; the first is the one where least has to be tried out.
+std::vector<LinkDot::LinkDotData> DealCarpets(int size, int colors, int boards);
