@@ -535,8 +535,15 @@ void Tour::ShowWayToNextHotel() {
 	Take("captain-later", 20);
 	GamePlayManager::ReturnToMap();
 	player.WaitUntil(GameUtils::InSceneMap);
+	for (auto& tutorial : TableManager::Get().tableTutorialMap->configs)
+		if (!tutorial.save_key.starts_with("mcomplete")) DataManager::Get().tutorial.SetInt(tutorial.save_key, 1);
 	GoToMap(30);
-	for (; !player.Sees("UICompletedHotel(Clone)"); player.Wait(.5)) PopupManager::CloseAllPopups();
+	auto clear = [this] {
+		if (player.Sees("UICompletedHotel(Clone)")) return true;
+		PopupManager::CloseAllPopups();
+		return false;
+	};
+	player.WaitUntil(clear, 60);
 	FollowTutorial("next-hotel");
 	Take("next-hotel", 5);
 	PopupManager::CloseAllPopups();
