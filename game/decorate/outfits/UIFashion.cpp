@@ -23,11 +23,11 @@ void UIFashion::OnShow() {
 	for (int tab : {0, 1})
 		if (auto& all = tab == 0 ? table->list_waiter : table->list_receptionist; viewing[tab].id == 0 && !all.empty())
 			viewing[tab] = all[0]; // the table has lost what is worn
+	Get<Tabs>()->onChoose = [this] { ShowTab(); };
 	ShowTab();
 }
 void UIFashion::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
-	Get<Tabs>()->onChoose = [this] { ShowTab(); };
 	btnBuyCard->OnTap([this] { BuyWithCards(); });
 	btnBuyGem->OnTap([this] { Track("BuyGemClick"); });
 	btnBuyGem->OnBuy([this] {
