@@ -1,17 +1,12 @@
 #include <gtest/gtest.h>
 #include "engine/ui/Screen.h"
-#include "game/base/InternetManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/TableManager.h"
 #include "game/minigames/common/MiniGameGeneralData.h"
-#include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/linkdot/AStar.h"
 #include "game/minigames/linkdot/GamePlayManager.h"
 #include "game/services/AllAdsManager.h"
 #include "game/services/PracticeFilms.h"
-#include "tests/ScriptedPlayer.h"
+#include "tests/GamesRoomVisit.h"
 
 using namespace LinkDot;
 
@@ -125,33 +120,17 @@ TEST(AStarTest, GoesOnFromWhereItIsNearest) {
 		floor = free;
 		return AStar::FindPath(4, 8, 3, isFree);
 	};
-	EXPECT_EQ(find("...."
-				   "...."
-				   "."),
-		(std::vector{5, 8}))
-		<< "along the row first";
-	EXPECT_EQ(find("....."
-				   "#..."),
-		(std::vector{7, 8}));
-	EXPECT_EQ(find("....."
-				   "#.#."),
-		std::vector<int>());
+	EXPECT_EQ(find("........."), (std::vector{5, 8})) << "along the row first";
+	EXPECT_EQ(find(".....#..."), (std::vector{7, 8}));
+	EXPECT_EQ(find(".....#.#."), std::vector<int>());
 }
 
 // ---- the game
 
-struct CarpetDayTest : testing::Test {
+struct CarpetDayTest : GamesRoomVisit {
 	CarpetDayTest() { AllAdsManager::newService = PracticeFilms::Make; }
 	~CarpetDayTest() override { AllAdsManager::newService = nullptr; }
-	ScriptedPlayer player;
-	void SetUp() override {
-		InternetManager::SetCheck([] { return true; });
-		player.WaitForMap(2, 10);
-		Log::ClearErrors();
-	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
-	static DataMiniGame& Save() { return DataManager::Get().minigame; }
 	static GamePlayManager& Game() { return dynamic_cast<GamePlayManager&>(*IMiniGame::Instance()); }
 	static Vec2 PlaceOf(int cell) {
 		const Object& floor = *Game().boardRoot->object;
