@@ -69,6 +69,18 @@ TEST_F(ShopPopupsTest, TheShopGrowsWithThePlayer) {
 	EXPECT_EQ(Entries("bundleController"), 4);
 }
 
+TEST_F(ShopPopupsTest, WhoTapsWhileItClosesIsNotLockedIn) {
+	for (bool changesTab : {true, false}) {
+		ShopController::Open();
+		player.Wait(2);
+		auto& shop = *PopupManager::Find<ShopController>();
+		shop.OnClickBtnClose();
+		changesTab ? shop.Get<Tabs>()->Choose(1) : shop.bundleController->ShowMore();
+		player.Wait(2);
+		EXPECT_FALSE(PopupManager::Find<ShopController>()) << changesTab;
+	}
+}
+
 TEST_F(ShopPopupsTest, HelpersCostGems) {
 	GoToMap(9);
 	CurrencyManager::SetGem(30);

@@ -1,4 +1,5 @@
 #include "game/economy/shop/ShopController.h"
+#include "engine/Tween.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
@@ -38,9 +39,6 @@ void ShopController::BuyProduct(const Offer& offer) {
 void ShopController::OnHideAnimation() {
 	if (std::exchange(closing, true)) return;
 	LockButtons();
-	auto leave = [this] { SetHideCallBack(); };
-	if (bundleController->object->Active())
-		bundleController->HideAll(leave);
-	else
-		boostController->HideAll(leave);
+	float seconds = bundleController->object->Active() ? bundleController->HideAll() : boostController->HideAll();
+	Later(this, seconds, [this] { SetHideCallBack(); }).Real(); // whatever is tapped meanwhile
 }

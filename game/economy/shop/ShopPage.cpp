@@ -23,7 +23,7 @@ void ShopPage::PlayShowAnim() {
 	}
 }
 
-void ShopPage::HideAll(std::function<void()> onHide) {
+float ShopPage::HideAll() {
 	KillTweens(this);
 	float delay = 0;
 	for (auto& item : content->Children()) {
@@ -31,5 +31,5 @@ void ShopPage::HideAll(std::function<void()> onHide) {
 		Animate(this).Wait(delay).ScaleTo(item.get(), 1.1f, .2f).ScaleTo(item.get(), .6f, .2f).Real();
 		delay += timeDelayShowBundleItem;
 	}
-	Later(this, delay, std::move(onHide)).Real();
+	return delay;
 }

@@ -5,5 +5,5 @@
 class ShopPage : public ScrollView {
 public:
 	void PlayShowAnim(); // from the left end
-	void HideAll(std::function<void()> onHide);
+	float HideAll(); // in so many seconds
 };
