@@ -84,6 +84,11 @@ TEST_F(DialogTest, ABoxMayInsistOnAnAnswer) {
 	EXPECT_EQ(log, "no no yes ");
 	TapAndWait("UISetting(Clone)/btnClose");
 	EXPECT_TRUE(PopupManager::IsNoActivePopup());
+
+	question.noText.clear(); // there is only one answer
+	Ask(question);
+	player.Hit(Key::Escape);
+	EXPECT_EQ(log, "no no yes yes ");
 }
 
 TEST_F(DialogTest, AnswersMayCloseBoxesOpenOthersAndFail) {

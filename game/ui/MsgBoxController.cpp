@@ -12,6 +12,7 @@ void MsgBoxController::SetData(const MessageBoxData& newData) {
 	btnYes->object->SetActive(!data.yesText.empty());
 	btnNo->object->SetActive(!data.noText.empty());
 	btnClose->object->SetActive(!data.hideCloseBtn);
+	btnYes->escape = data.hideCloseBtn && data.noText.empty();
 	if (!data.uiTopLayer) return;
 	Get<Canvas>()->layer = Layer::UITop;
 	Get<Canvas>()->order = TopOrder;

@@ -21,7 +21,11 @@ void UIVipPackInfor::SetupButtonsEvent() {
 
 void UIVipPackInfor::Refresh() {
 	const VipPackData& pack = VipPackManager::GetPack(number);
-	auto day = [](DateTime utc) { return DateTimeUtils::ToShortDateStringExact(TimeUtils::ToLocal(utc)); };
+	auto day = [](DateTime utc) {
+		std::string date = DateTimeUtils::ToShortDateStringExact(TimeUtils::ToLocal(utc));
+		return Localisation::Term(
+			"vip_pack_date", {{"YEAR", date.substr(0, 4)}, {"MONTH", date.substr(5, 2)}, {"DAY", date.substr(8)}});
+	};
 	auto [bought, end] = VipPackManager::GetPeriod(pack);
 	txtBuyAt->Show("vip_pack_time_buy", {{"TIME", day(bought)}});
 	txtLastClaimTime->Show("vip_pack_last_time_claim", {{"TIME", day(end)}});
