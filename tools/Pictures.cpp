@@ -17,6 +17,14 @@
 #include "game/data/VideoTables.h"
 #include "game/decorate/outfits/UIBuyFashion.h"
 #include "game/decorate/outfits/UIFashion.h"
+#include "game/decorate/pier/DecorateController.h"
+#include "game/decorate/pier/DecorateDataManager.h"
+#include "game/decorate/pier/DecorateManager.h"
+#include "game/decorate/pier/UIDecorateController.h"
+#include "game/decorate/pier/UIDecorateConvert.h"
+#include "game/decorate/pier/UIDecorateInfor.h"
+#include "game/decorate/pier/UIRequireCard.h"
+#include "game/decorate/pier/UITaskDecorate.h"
 #include "game/economy/PracticeSheet.h"
 #include "game/economy/UIOffer.h"
 #include "game/economy/backpack/UIBackPack.h"
@@ -33,6 +41,8 @@
 #include "game/economy/piggy/UIPiggyBank.h"
 #include "game/economy/shop/IAPSmallController.h"
 #include "game/economy/shop/ShopController.h"
+#include "game/eventbus/DecorateEvents.h"
+#include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/BoostHelper.h"
 #include "game/level/popups/BuyBoostController.h"
@@ -107,6 +117,7 @@ public:
 	void ShowLevel();
 	void ShowMap();
 	void ShowGamesRoom();
+	void ShowPier();
 	void ShowOffers();
 	void ShowPiggyBank();
 	void ShowBackPack();
@@ -605,6 +616,42 @@ void Tour::ShowGamesRoom() {
 	MiniGameController::QuitGamePromote();
 }
 
+// Before, after each of its stages, and what is done there. The looks are mixed.
+void Tour::ShowPier() {
+	GamePlayManager::currentHotel = 3;
+	GoToMap(15);
+	ClearMap("pier");
+	CurrencyManager::SetGem(60);
+	CurrencyManager::SetCardDeco(75);
+	auto arrive = [this] {
+		DecorateManager::LoadSceneDecorate();
+		player.WaitUntil([] { return UIDecorateController::Instance() && PopupManager::IsNoActivePopup(); });
+		DecorateController::Instance()->GetCamera()->Wheeled(-9); // all of it
+	};
+	auto choose = [](int item) { EventManager::Fire(DecorateDoItemEvent{item}); };
+	arrive();
+	Take("pier-0");
+	Show("pier-list", UITaskDecorate::Open);
+	Show("pier-missing", [] { UIRequireCard::Open(2); });
+	Show("pier-help", UIDecorateInfor::Open);
+	choose(1);
+	Take("pier-first-look");
+	for (int stage = 1; stage <= DecorateDataManager::GetNumStage(); ++stage) {
+		for (auto& item : DecorateDataManager::GetItems(stage)) DecorateManager::UseSkin(item, item.item_id % 3);
+		while (DecorateManager::ClaimGift()) {}
+		arrive();
+		Take("pier-" + std::to_string(stage));
+	}
+	choose(8);
+	Take("pier-own-look");
+	UIDecorateController::Instance()->uiChooseItem->OnClickBtnChoose(0);
+	Take("pier-new-look");
+	Show("pier-finished", UITaskDecorate::Open);
+	Show("pier-paint-left", UIDecorateConvert::OpenIfDue);
+	GamePlayManager::ReturnToMap();
+	player.Wait(4);
+}
+
 int main(int count, char** arguments) {
 	if (count < 4) return 1;
 	Tour tour({std::stof(arguments[1]), std::stof(arguments[2])}, arguments[3]);
@@ -620,6 +667,7 @@ int main(int count, char** arguments) {
 	tour.ShowHotel(4, "oasis", 11);
 	tour.ShowHotel(5, "inn", 18);
 	tour.ShowGamesRoom();
+	tour.ShowPier();
 	tour.ShowOffers();
 	tour.ShowWardrobe();
 	tour.SaveSheet();
