@@ -212,7 +212,8 @@ static bool Listen() {
 static std::string MissingQuests(int hotel, int level) {
 	using enum CountType;
 	constexpr CountType depend[]{boost_use_any, backpack_convert_boost_any, achievement_complete, daily_quest_complete_quest,
-		gp_complete_level_streak}; // on more than the levels
+		gp_complete_level_streak, minigame_play_any, minigame_reach_score, minigame_buy_item_shop,
+		minigame_use_boost}; // on more than the levels
 	std::string missing;
 	for (auto& chapter : TableManager::Get().tableChapter->configs) {
 		auto& last = chapter.list_quest.back().config_count;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include "engine/Contains.h"
+#include "game/data/MiniGameTables.h"
 #include "game/data/OutfitTables.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
@@ -25,6 +26,12 @@ struct OffersTest : testing::Test {
 			return static_cast<double>(reward.number) / global.GetUpgradeExchangeRate(GameUtils::GetRewardHotel(reward));
 		if (reward.type == RewardType::InfiniteLives) return reward.number / 3600. * global.heartCost;
 		if (reward.type == RewardType::FASHION) return tables.tableFashion->GetFashionData(reward.fashion_id).price_gem;
+		if (reward.type == RewardType::RUBY) return static_cast<double>(reward.number) / tables.tableShopMiniGame->convert_ratio;
+		double ticket = static_cast<double>(global.ticketMiniGameCost) / global.ticketMiniGameBuyNum;
+		if (reward.type == RewardType::TICKET_MINI_GAME) return reward.number * ticket;
+		if (reward.type == RewardType::MINI_GAME_STONE) return reward.number * ticket / global.ticketMiniGameCostStone;
+		for (auto& booster : tables.tableMiniGameBooster->datas)
+			if (GameUtils::GetRewardIcon(reward) == booster.img) return static_cast<double>(reward.number) * booster.cost / booster.quantity;
 		for (auto& booster : tables.tableBooster->datas)
 			if (ToName(static_cast<BoostType>(booster.type)) == ToName(reward.type))
 				return static_cast<double>(reward.number) * booster.cost_shop / booster.quantity_shop;
@@ -72,9 +79,11 @@ TEST_F(OffersTest, TheShopsTablesFitTogether) {
 	auto& packs = tables.tableIAPItem->configs;
 	ASSERT_GE(packs.size(), 4u);
 	std::map<int, int> gems; // of each pack
-	for (auto& pack : packs) {
-		ASSERT_EQ(pack.rewards.at(0).type, RewardType::Gem) << pack.name;
-		gems[pack.id] = pack.rewards[0].number;
+	for (size_t i = 0; i < packs.size(); ++i) {
+		bool isForMiniGames = packs[i].item_type == IAPItemData::ForMiniGames;
+		EXPECT_EQ(isForMiniGames, packs[i - i % 2].item_type == IAPItemData::ForMiniGames) << "they come in pairs";
+		ASSERT_EQ(packs[i].rewards.at(0).type, isForMiniGames ? RewardType::RUBY : RewardType::Gem) << packs[i].name;
+		if (!isForMiniGames) gems[packs[i].id] = packs[i].rewards[0].number;
 	}
 	double best = 0, praised = 0; // for a dollar
 	for (auto& bundle : tables.tableBundleItem->configs) {

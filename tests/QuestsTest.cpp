@@ -23,6 +23,7 @@
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/minigames/hub/PrizeCounter.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/HotelDataManager.h"
 #include "game/quests/achievements/AchievementController.h"
@@ -78,6 +79,8 @@ static std::string Changes(const std::function<void()>& what) {
 TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
 	auto& first = TableManager::Get().tableChapter->configs[0].list_quest;
 	first.push_back({.quest_id = 16, .chapter_id = 1, .config_count = {.count_type = CountType::watch_ad, .goal = 9}});
+	first.push_back({.quest_id = 17, .chapter_id = 1, .config_count = {.count_type = CountType::minigame_play_specific, .goal = 9, .game_id = 2}});
+	first.push_back({.quest_id = 18, .chapter_id = 1, .config_count = {.count_type = CountType::minigame_buy_item_shop, .goal = 9}});
 	auto bought = [](int hotel, int id) {
 		return [=] {
 			CurrencyManager::SetCoin(hotel, 5000);
@@ -97,7 +100,7 @@ TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
 			"quest 11 +1, quest 12 +2, quest 13 +7, quest 14 +100, quest 15 +1, quest 25 +1, quest 35 +1, today 1 +100, today 2 +1, today 6 +7"},
 		{"one in another hotel", [&] { Win(2, 1, {.likes = 5, .dishes = {{"cocoa", 2}, {"cake", 1}}}, 10); },
 			"achievement 2 +10, achievement 21 +2, achievement 23 +1, achievement 6 +1, "
-			"quest 13 +5, quest 14 +10, quest 41 +2, quest 45 +1, quest 51 +5, quest 52 +10, quest 55 +1, quest 65 +1, today 1 +10, today 2 +1, today 6 +5"},
+			"quest 13 +5, quest 14 +10, quest 41 +2, quest 45 +1, quest 51 +5, quest 55 +1, quest 65 +1, today 1 +10, today 2 +1, today 6 +5"},
 		{"a room", [] { GamePlayManager::onRoomCleaned(); }, "achievement 8 +1, quest 31 +1"},
 		{"three helpers at once", [] { CurrencyManager::MinusBooster(BoostType::Genie, 3); }, "achievement 3 +3, today 5 +1"},
 		{"a card isn't a helper", [] { CurrencyManager::MinusBooster(BoostType::CardGenie, 3); }, ""},
@@ -105,11 +108,14 @@ TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
 		{"gems", [] { CurrencyManager::CostGem(4); }, "today 7 +4"},
 		{"a video", [] { AllAdsManager::Watched("HEART_WATCH"); }, "achievement 4 +1, quest 16 +1, today 4 +1"},
 		{"the calendar's video", [] { AllAdsManager::Watched("ClaimX2DailyBonus"); }, "achievement 4 +1, today 4 +1"},
+		{"a mini-game", [] { AchievementManager::CountMinigamePlay(1); }, "achievement 48 +1"},
+		{"another one", [] { AchievementManager::CountMinigamePlay(2); }, "achievement 48 +1, quest 17 +1"},
+		{"a prize", [] { PrizeCounter::Buy({RewardType::MINI_GAME_HINT, 3, 90, ""}); }, "achievement 50 +90, quest 18 +3, today 7 +9"},
 		{"an upgrade", bought(1, 7), "achievement 5 +400, quest 32 +1, today 3 +1"},
 	};
 	CurrencyManager::SetGem(100);
 	for (auto& c : cases) EXPECT_EQ(Changes(c.happens), c.counts) << c.what;
-	first.pop_back();
+	first.resize(5);
 }
 
 // It counts while its chapter is the present one. After a loss it begins anew, unless it is finished.

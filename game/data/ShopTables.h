@@ -19,10 +19,11 @@ struct BundleItemData {
 	FIELDS(id, name, image, rewards, price, item_type, productId, bundle_object, sprite_bg, isShowStart, sale)
 };
 
-// One gem pack of the shop, or a pack that is recommended when gems are short.
+// One gem pack of the shop, a pack that is recommended when gems are short, or one for the games room.
 struct IAPItemData {
+	static constexpr int ForMiniGames = 1;
 	int id = 0;
-	std::string image, image_small;
+	std::string image, image_small; // the latter stands beside the number of the first reward
 	int item_type = 0;
 	std::vector<GameRewardItem> rewards;
 	std::string productId;

@@ -152,6 +152,7 @@ void IAPManager::BuyProduct(const Offer& offer, UIPopup& popup, std::function<vo
 void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBoxData present) {
 	if (!PracticeShop::Finish(payment)) return;
 	present.rewards = offer.rewards;
+	if (!offer.topBar.empty()) present.customizeTopBar = {.items = offer.topBar};
 	UIGameReward::Open(std::move(present), offer.report);
 	if (offer.onBought) Guarded(object, "bought offer", offer.onBought);
 	if (!CheatManager::IsEnableCheat())

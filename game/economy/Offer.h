@@ -1,6 +1,7 @@
 #pragma once
 #include "game/base/GameAnalytics.h"
 #include "game/base/GameRewardItem.h"
+#include "game/player/TopBarCounter.h"
 
 // Whatever is sold for money. The feature that sells it lists it for IAPManager::AddOffers, so that the product id alone tells what the
 // player gets.
@@ -12,5 +13,6 @@ struct Offer {
 	std::vector<GameRewardItem> rewards;
 	bool needsServerTime = false;   // what was paid for waits for it
 	AnalyticsData report;           // of the rewards
+	std::vector<TopBarItem> topBar; // where they arrive; empty: at coins, gems and the backpack
 	std::function<void()> onBought; // marks it as bought, in the frame that brings the rewards
 };

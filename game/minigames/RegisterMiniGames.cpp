@@ -6,6 +6,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
+#include "game/economy/shop/ShopController.h"
 #include "game/level/LevelManager.h"
 #include "game/map/MapButtons.h"
 #include "game/map/MapController.h"
@@ -33,6 +34,8 @@
 #include "game/minigames/linkdot/GamePlayManager.h"
 #include "game/minigames/memorygrid/GameController.h"
 #include "game/player/GameUtils.h"
+#include "game/player/TopBarCounter.h"
+#include "game/quests/GoTo.h"
 #include "game/services/CheatManager.h"
 
 static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
@@ -113,6 +116,11 @@ void RegisterMiniGames() {
 	MapController::AddAutoPopup(AutoPopup::MiniGameTutorial, ShowTutorial);
 	MapController::AddAutoPopup(AutoPopup::MiniGamePromotion, MiniGamePromote::ShowOffer);
 	AddTutorialActions();
+	for (auto item : {TopBarItem::Ruby, TopBarItem::Stone}) TopBarCounter::SetPlus(item, ShopController::OpenMiniGamePacks);
+	GoTo::OpenGamesRoom = [](bool toPrizes) {
+		auto* room = UIMiniGame::Open();
+		if (room && toPrizes) room->OnClickBtnShop();
+	};
 	LevelManager::Won.Add(130, MiniGamePromote::CountWinLevel);
 	LevelManager::Lost.Add(130, MiniGamePromote::CountLoseLevel);
 

@@ -59,3 +59,6 @@ void GoTo::Feature(const UnlockData& rule, const std::function<void()>& open) {
 	Say("unlock_text",
 		{{"LEVEL", std::to_string(rule.level - 1)}, {"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(rule.hotel)}});
 }
+void GoTo::GamesRoom(bool toPrizes) {
+	Feature(TableManager::Get().tableGlobal->miniGameUnlock, [=] { OpenGamesRoom(toPrizes); });
+}

@@ -8,4 +8,7 @@ void Level(int hotel = -1); // the next one to play there; -1: in the present ho
 // To what can be made better, with this thing chosen. -1: in the newest hotel where something is left to buy.
 void Upgrade(int hotel = -1, int item = 0);
 void Feature(const UnlockData& rule, const std::function<void()>& open);
+void GamesRoom(bool toPrizes = false);
+// That room, which this one doesn't know, says how.
+inline std::function<void(bool toPrizes)> OpenGamesRoom = [](bool) {};
 }

@@ -5,6 +5,7 @@
 #include "game/economy/shop/ShopController.h"
 #include "game/economy/shop/ShopOffers.h"
 #include "game/level/BoostManager.h"
+#include "game/player/GameUtils.h"
 #include "game/ui/AudioManager.h"
 
 constexpr size_t PlaceOfMore = 3;
@@ -31,9 +32,12 @@ void BundleController::AddPacks() {
 	auto& packs = TableManager::Get().tableIAPItem->configs;
 	Object* column = nullptr;
 	for (size_t i = 0; i < packs.size(); ++i) {
-		if (i % 2 == 0) column = Templates::Open("prefabs/ui/shop/PackColumn", *content);
+		bool isForMiniGames = packs[i - i % 2].item_type == IAPItemData::ForMiniGames; // they come in pairs
+		if (isForMiniGames && !GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->miniGameUnlock)) continue;
+		std::string kind = isForMiniGames ? "MiniGamePack" : "IAPItem";
+		if (i % 2 == 0) column = Templates::Open(isForMiniGames ? "prefabs/ui/shop/MiniGameColumn" : "prefabs/ui/shop/PackColumn", *content);
 		column->SetActive(i <= PlaceOfMore);
-		auto* item = Templates::Open("prefabs/ui/shop/IAPItem", *column)->Get<IAPItem>();
+		auto* item = Templates::Open("prefabs/ui/shop/" + kind, *column)->Get<IAPItem>();
 		item->Init(packs[i]);
 		item->btnBuy->OnTap([offer = ShopOffers::Of(packs[i])] { ShopController::BuyProduct(offer); });
 		if (i != PlaceOfMore) continue;
@@ -50,4 +54,7 @@ void BundleController::ShowMore() {
 	if (more) more->ShowViewMore(false);
 	for (auto& item : content->Children()) item->SetActive(true);
 	PlayShowAnim();
+}
+void BundleController::ScrollToIapItem() {
+	if (!content->Children().empty()) BringIntoView(*content->Children().back());
 }

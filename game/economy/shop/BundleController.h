@@ -7,6 +7,7 @@ class BundleController : public ShopPage {
 public:
 	void Init(bool hideShowMoreBtn); // true: everything is there at once
 	void ShowMore();
+	void ScrollToIapItem(); // to the end, where the packs for the games room are
 
 private:
 	void AddBundles();

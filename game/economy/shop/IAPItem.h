@@ -15,6 +15,6 @@ public:
 	Ref<Button> btnBuy, btnViewMore;
 	FIELDS_OF(Component, itemRoot, viewMore, imgIcon, txtGem, price, btnBuy, btnViewMore)
 
-	void Init(const IAPItemData& data);
+	virtual void Init(const IAPItemData& data);
 	void ShowViewMore(bool on);
 };

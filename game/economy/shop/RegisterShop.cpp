@@ -4,6 +4,7 @@
 #include "game/economy/packs/FirstPurchaseManager.h"
 #include "game/economy/shop/BoostItem.h"
 #include "game/economy/shop/BundleItem.h"
+#include "game/economy/shop/IAPMiniGameItem.h"
 #include "game/economy/shop/IAPSmallController.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/economy/shop/ShopOffers.h"
@@ -15,7 +16,7 @@
 static const UnlockData& Opens() { return TableManager::Get().tableGlobal->shopUnlock; }
 
 void RegisterShop() {
-	Templates::Know<BoostController, BoostItem, BundleController, BundleItem, IAPItem, IAPSmallController, ShopController>();
+	Templates::Know<BoostController, BoostItem, BundleController, BundleItem, IAPItem, IAPMiniGameItem, IAPSmallController, ShopController>();
 	IAPManager::AddOffers(ShopOffers::GetAll);
 	UIUtils::OpenSmallIAP = IAPSmallController::Open;
 	auto open = [] { ShopController::Open(); };

@@ -18,6 +18,11 @@ void ShopController::Open(SHOP_TAB tab, bool hideShowMoreBtn) {
 	shop->OpenTab(hideShowMoreBtn);
 }
 
+void ShopController::OpenMiniGamePacks() {
+	Open(SHOP_TAB::GEM, true);
+	if (auto* shop = PopupManager::Find<ShopController>()) shop->bundleController->ScrollToIapItem();
+}
+
 void ShopController::Created() {
 	DataManager& player = DataManager::Get();
 	txtNoAds->SetActive(player.currency.TotalBuyIAP < 1 && player.common.GetInt("sh_inter", 0) != 0);

@@ -17,6 +17,7 @@ public:
 
 	// Leads to that tab if the shop is open already.
 	static void Open(SHOP_TAB tab = SHOP_TAB::GEM, bool hideShowMoreBtn = false);
+	static void OpenMiniGamePacks();
 	static void BuyProduct(const Offer& offer); // in the open shop
 
 	void Created() override;

@@ -17,7 +17,12 @@ Offer ShopOffers::Of(const BundleItemData& bundle) {
 	offer.sale = bundle.sale;
 	return offer;
 }
-Offer ShopOffers::Of(const IAPItemData& pack) { return Make(pack, "IAP", "BUY_IAP_GEM"); }
+Offer ShopOffers::Of(const IAPItemData& pack) {
+	if (pack.item_type != IAPItemData::ForMiniGames) return Make(pack, "IAP", "BUY_IAP_GEM");
+	Offer offer = Make(pack, "IAP_MINIGAME", "BUY_MINI_GAME_PACK");
+	offer.topBar = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost, TopBarItem::Ruby, TopBarItem::Stone};
+	return offer;
+}
 
 std::vector<Offer> ShopOffers::GetAll() {
 	TableManager& tables = TableManager::Get();

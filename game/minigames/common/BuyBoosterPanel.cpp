@@ -6,6 +6,7 @@
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/TopBarManager.h"
+#include "game/quests/chapters/ChapterManager.h"
 #include "game/ui/PopupManager.h"
 
 void BuyBoosterPanel::Open(const IMiniGame& game, BoostType type) {
@@ -32,6 +33,7 @@ void BuyBoosterPanel::Init(const IMiniGame& game, const MiniGameBoostData& row) 
 static void Add(const MiniGameBoostData& row, int number, const AnalyticsData& report) {
 	DataManager::Get().minigame.AddMiniGameBooster(
 		static_cast<BoostType>(row.type), number, true, report, CURRENCY_CHANGE_TYPE::PURCHASE);
+	ChapterManager::CountMinigameBuyItemShop(number);
 }
 void BuyBoosterPanel::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();

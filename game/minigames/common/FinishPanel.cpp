@@ -6,6 +6,8 @@
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
 #include "game/player/GameUtils.h"
 #include "game/player/TopBarManager.h"
+#include "game/quests/achievements/AchievementManager.h"
+#include "game/quests/chapters/ChapterManager.h"
 #include "game/services/AllAdsManager.h"
 #include "game/ui/PopupManager.h"
 
@@ -47,7 +49,11 @@ void FinishPanel::ShowScore() {
 	const std::string& entry = game->rules.bestScore;
 	int score = game->run.score, best = save.GetInt(entry);
 	bool isRecord = best < score;
-	if (isRecord) save.SetInt(entry, score);
+	ChapterManager::CountMinigamePlayReachScore(score, MiniGameController::currentModelGame.game_id);
+	if (isRecord) {
+		save.SetInt(entry, score);
+		ChapterManager::CountMinigameReachBestScoreMulti();
+	}
 	txtScore->Show(isRecord ? "MiniGame/txt_new_record" : "MiniGame/txt_current_score", {{"SCORE", std::to_string(score)}});
 	txtBestScore->object->SetActive(!isRecord);
 	txtBestScore->Show("MiniGame/txt_best_score", {{"SCORE", std::to_string(best)}});
@@ -81,6 +87,7 @@ void FinishPanel::OnClickBtnReplay() {
 		TicketMiniGameManager::Minus();
 	}
 	btnReplay->usable = btnQuit->usable = false;
+	AchievementManager::CountMinigamePlay(MiniGameController::currentModelGame.game_id);
 	game->StartNewRun();
 	OnHideAnimation();
 }

@@ -9,6 +9,7 @@
 #include "game/minigames/common/PromoteWinPanel.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/MiniGamePromote.h"
+#include "game/quests/achievements/AchievementManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 
@@ -96,6 +97,7 @@ void IMiniGame::OfferGoOn(GoOn how) { ContinuePanel::Open(*this, how); }
 void IMiniGame::TakeGoOn(GoOn how, bool forGems) {
 	auto& taken = how == GoOn::MoreTime ? run.moreTime : run.secondChance;
 	++(forGems ? taken.forGems : taken.forVideos);
+	AchievementManager::CountUseBoostMinigame();
 	AudioManager::PlayAudio("Second_Chance");
 	if (how == GoOn::SecondChance) return Begin(false);
 	BlockBoard(false);

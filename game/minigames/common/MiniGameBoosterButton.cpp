@@ -7,6 +7,7 @@
 #include "game/minigames/common/BuyBoosterPanel.h"
 #include "game/minigames/common/IMiniGame.h"
 #include "game/minigames/hub/MiniGameController.h"
+#include "game/quests/achievements/AchievementManager.h"
 #include "game/ui/AudioManager.h"
 
 void MiniGameBoosterButton::Created() {
@@ -27,6 +28,7 @@ void MiniGameBoosterButton::Use() {
 	if (save.GetMiniGameBoosterQuantity(type) < 1) return BuyBoosterPanel::Open(*game, type);
 	int level = game->run.level; // the booster may solve the board
 	if (!game->UseBooster(type)) return;
+	AchievementManager::CountUseBoostMinigame();
 	save.MinusBooster(type, 1,
 		{{"location", GameAnalytics::GetTrackingLocation()}, {"mini_game_name", MiniGameController::currentModelGame.game_name},
 			{"level", std::to_string(level)}},

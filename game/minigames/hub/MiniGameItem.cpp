@@ -8,6 +8,7 @@
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
 #include "game/player/DownloadManager.h"
+#include "game/quests/achievements/AchievementManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/UIUtils.h"
 
@@ -51,10 +52,10 @@ void MiniGameItem::Play() {
 		UIBuyTicketMiniGame::Open();
 		return GameAnalytics::TrackEvent("ClickMiniGameBuyTicket");
 	}
-	if (MiniGameController::InitGame(model, false))
-		TicketMiniGameManager::Minus();
-	else
-		UIUtils::UnExpectedErrorNotice();
+	int game = model.game_id; // this popup closes
+	if (!MiniGameController::InitGame(model, false)) return UIUtils::UnExpectedErrorNotice();
+	TicketMiniGameManager::Minus();
+	AchievementManager::CountMinigamePlay(game);
 }
 void MiniGameItem::Download() {
 	if (!InternetManager::HasInternet()) {

@@ -4,6 +4,8 @@
 #include "game/data/TableManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
+#include "game/quests/achievements/AchievementManager.h"
+#include "game/quests/chapters/ChapterManager.h"
 
 static DataMiniGame& Save() { return DataManager::Get().minigame; }
 
@@ -29,5 +31,7 @@ bool PrizeCounter::Buy(const ShopMiniGameModel& prize) {
 	if (price.rubies > 0) Save().CostRuby(price.rubies, report);
 	GameUtils::SaveGameRewardItem({.type = prize.type, .number = prize.number}, true, {{"change_type", "BUY_BOOST_MINI_SHOP"}});
 	TellOfHelper(prize);
+	ChapterManager::CountMinigameBuyItemShop(prize.number);
+	AchievementManager::CountSpendRuby(prize.cost);
 	return true;
 }

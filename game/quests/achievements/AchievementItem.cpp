@@ -19,6 +19,8 @@ static void Go(const AchievementData& row) {
 	case GoButtonAction::WATCH_ADS_POPUP:
 		return GoTo::Feature(TableManager::Get().tableGlobal->watchAdsUnlock, UIWatchAds::OpenOnMap);
 	case GoButtonAction::SHOP_POPUP: return ShopController::Open(SHOP_TAB::GEM);
+	case GoButtonAction::MINIGAME_POPUP: return GoTo::GamesRoom();
+	case GoButtonAction::MINIGAME_SHOP_POPUP: return GoTo::GamesRoom(true);
 	default: return; // its feature isn't there
 	}
 }

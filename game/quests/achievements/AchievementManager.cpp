@@ -15,7 +15,7 @@
 #include "game/upgrades/UpgradeShop.h"
 
 // Those that a counter of their own feeds.
-enum Fixed { Smiles = 1, Coins, Boosters, Videos, UpgradeCoins, WinsInARow, Purchases, CleanRooms };
+enum Fixed { Smiles = 1, Coins, Boosters, Videos, UpgradeCoins, WinsInARow, Purchases, CleanRooms, MiniGames = 48, MiniGameHelp, Rubies };
 
 static const std::vector<AchievementData>& Rows() { return TableManager::Get().tableAchievement->configs; }
 static DataAchievement& Save() { return DataManager::Get().achievement; }
@@ -58,7 +58,7 @@ std::string AchievementManager::GetIconName(const AchievementData& row) {
 	}
 	static const std::map<int, std::string> icons{{Smiles, "achi_heart"}, {Coins, "achi_coin"}, {Boosters, "achi_boost"},
 		{Videos, "achi_ads"}, {UpgradeCoins, "achi_coin"}, {WinsInARow, "achi_win"},
-		{CleanRooms, "achi_clean"}};
+		{CleanRooms, "achi_clean"}, {MiniGames, "achi_minigame"}, {MiniGameHelp, "achi_minigame"}, {Rubies, "achi_minigame"}};
 	auto icon = icons.find(row.id);
 	return icon == icons.end() ? "" : icon->second;
 }
@@ -184,10 +184,20 @@ void AchievementManager::ListenToOthers() {
 	UpgradeShop::Claimed.Add<&CheckUpgrade>();
 }
 
+void AchievementManager::CountMinigamePlay(int game) {
+	Add(MiniGames, 1);
+	ChapterManager::CountMinigamePlay(game);
+}
+void AchievementManager::CountUseBoostMinigame() {
+	Add(MiniGameHelp, 1);
+	ChapterManager::CountBoostUseMinigame();
+}
+void AchievementManager::CountSpendRuby(int number) { Add(Rubies, number); }
+
 static bool IsKnown(const AchievementData& row) {
 	if (row.goals.empty() || row.rewards.size() < row.goals.size()) return false;
-	return row.type == AchievementType::Normal ? row.id >= Smiles && row.id <= CleanRooms
-											   : HotelDataManager::GetHotelOrder(row.hotelId) >= 0;
+	if (row.type != AchievementType::Normal) return HotelDataManager::GetHotelOrder(row.hotelId) >= 0;
+	return (row.id >= Smiles && row.id <= CleanRooms) || (row.id >= MiniGames && row.id <= Rubies);
 }
 void AchievementManager::DropUnknown() {
 	std::erase_if(TableManager::Get().tableAchievement->configs, [](auto& row) {

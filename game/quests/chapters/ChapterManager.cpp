@@ -164,6 +164,21 @@ void ChapterManager::CountAchievementComplete(int step) {
 	Add(CountType::achievement_complete, 1, [step](auto& count) { return count.level == step; });
 }
 void ChapterManager::CountDailyQuestComplete() { Add(CountType::daily_quest_complete_quest, 1); }
+static Filter OfGame(int game) {
+	return [game](auto& count) { return count.game_id == game; };
+}
+void ChapterManager::CountMinigamePlay(int game) {
+	Add(CountType::minigame_play_any, 1);
+	Add(CountType::minigame_play_specific, 1, OfGame(game));
+}
+void ChapterManager::CountMinigamePlayReachScore(int score, int game) {
+	Add(CountType::minigame_reach_score, score);
+	Add(CountType::minigame_reach_score_specific, score, OfGame(game));
+}
+void ChapterManager::CountMinigameReachBestScoreMulti() { Add(CountType::minigame_reach_best_score_multi, 1); }
+void ChapterManager::CountMinigameBuyItemShop(int number) { Add(CountType::minigame_buy_item_shop, number); }
+void ChapterManager::CountBoostUseMinigame() { Add(CountType::minigame_use_boost, 1); }
+
 static void CountDailyBonusClaim(int day) {
 	Add(CountType::daily_bonus_claim_reward_multidays, 1);
 	Set(CountType::daily_bonus_claim_reward, day);
@@ -184,7 +199,7 @@ void ChapterManager::ListenToOthers() {
 static bool IsCounted(CountType type) { // by somebody
 	using enum CountType;
 	return type <= watch_ad_luckybox || (type >= backpack_convert_boost_any && type <= daily_bonus_claim_reward_multidays) ||
-		type == gem_earn || type == gem_spend;
+		type >= minigame_play_any;
 }
 static bool IsKnown(const QuestItem& quest) {
 	auto& count = quest.config_count;

@@ -29,6 +29,12 @@ void CountServeFoodInHotel(int hotel, const std::map<std::string, int>& dishes);
 void CountAchievementComplete(int step); // the first is 1
 void CountDailyQuestComplete();
 void ListenToOthers(); // to whatever tells by itself
+// In the games room, whose games are known by their ids there.
+void CountMinigamePlay(int game);
+void CountMinigamePlayReachScore(int score, int game);
+void CountMinigameReachBestScoreMulti();
+void CountMinigameBuyItemShop(int number);
+void CountBoostUseMinigame(); // also more time, and a second chance
 
 // Credits the levels, upgrades and achievements that the player has already.
 void CatchUp();

@@ -37,6 +37,13 @@ std::string GoQuest::GetIconName(const QuestItem& quest) {
 	case daily_quest_complete_quest: return "today";
 	case daily_bonus_claim_reward:
 	case daily_bonus_claim_reward_multidays: return "gift";
+	case minigame_play_any:
+	case minigame_play_specific:
+	case minigame_reach_score:
+	case minigame_reach_score_specific:
+	case minigame_use_boost:
+	case minigame_reach_best_score_multi: return "achi_minigame";
+	case minigame_buy_item_shop: return "ruby";
 	case gem_earn:
 	case gem_spend: return "gem";
 	default: return "achi_win";
@@ -68,6 +75,8 @@ void GoQuest::Go(const QuestItem& quest) {
 	case GoActionChapter::dailyquest_popup:
 		return GoTo::Feature(TableManager::Get().tableDailyQuest->unlock, DailyQuestController::Open);
 	case GoActionChapter::luckybox_popup: return void(UIBubbleAds::Open());
+	case GoActionChapter::minigame_popup: return GoTo::GamesRoom();
+	case GoActionChapter::minigame_shop_popup: return GoTo::GamesRoom(true);
 	case GoActionChapter::dailybonus_quest: return GoTo::Feature(table.unlockDailyBonus, OpenCalendar);
 	default: return; // its feature isn't there
 	}
