@@ -56,16 +56,20 @@ static std::unique_ptr<TemplateFile> ReadTemplate(const std::string& path) {
 	return file;
 }
 
-const TemplateFile& TemplateFile::At(const std::string& path) {
+static std::map<std::string, std::unique_ptr<TemplateFile>>& Known() {
 	static std::map<std::string, std::unique_ptr<TemplateFile>> files;
-	auto [file, added] = files.try_emplace(path);
+	return files;
+}
+void TemplateFile::Forget(const std::string& path) { Known().erase(path); }
+const TemplateFile& TemplateFile::At(const std::string& path) {
+	auto [file, added] = Known().try_emplace(path);
 	if (!added && !file->second) throw std::runtime_error(path + " includes itself"); // it is still being read
 	if (!added) return *file->second;
 	try {
 		file->second = ReadTemplate(path);
 		return *file->second;
 	} catch (const std::exception& error) {
-		files.erase(file);
+		Known().erase(file);
 		throw std::runtime_error(path + ": " + error.what());
 	}
 }

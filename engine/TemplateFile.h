@@ -2,7 +2,7 @@
 #include <set>
 #include "engine/Json.h"
 
-// A template as it stands in its file. Read once.
+// A template as it stands in its file. Read once, unless it is forgotten.
 struct TemplateFile {
 	std::string path;
 	Json json;
@@ -11,6 +11,7 @@ struct TemplateFile {
 
 	// A missing or broken one throws an error.
 	static const TemplateFile& At(const std::string& path);
+	static void Forget(const std::string& path);
 	// What "is" names: "Popup" is prefabs/parts/Popup, a longer path is given whole.
 	static const TemplateFile& Included(const std::string& name);
 };

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
+#include "engine/Template.h"
 #include "game/base/InternetManager.h"
+#include "game/boot/GameEventManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
@@ -12,8 +14,10 @@
 #include "game/minigames/hub/MiniGamePromote.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/player/CurrencyManager.h"
+#include "game/player/TopBarManager.h"
 #include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
+#include "tests/AssetFolder.h"
 #include "tests/ScriptedPlayer.h"
 
 // How players find the games room.
@@ -97,5 +101,36 @@ TEST_F(GamesRoomTest, AHelpingHandIsAskedForNowAndThen) {
 		DataManager::Get().currency.SetUnLock(2, won == 30);
 		DataManager::Get().currency.SetLevelMap(2, 5);
 		EXPECT_FALSE(IsAsked()) << won;
+	}
+}
+
+TEST_F(GamesRoomTest, ADamagedGameGivesWayToTheOneThatCameWithIt) {
+	player.WaitForMap(2, 10);
+	auto& model = TableManager::Get().tableMiniGame->config[1];
+	for (const char* fromServer : {"{ nonsense", R"({"width": 5})"}) {
+		AssetFolder newer;
+		newer.Write({{model.download_path + ".json", fromServer}});
+		Templates::Forget(model.download_path);
+		EXPECT_TRUE(MiniGameController::InitGame(model, false)) << fromServer;
+		MiniGameController::QuitGamePromote();
+		player.Wait(.1);
+	}
+	EXPECT_EQ(Log::Errors().size(), 1u);
+	Log::ClearErrors();
+}
+
+TEST_F(GamesRoomTest, WhoLogsOutLeavesNoGameBehind) {
+	player.WaitForMap(2, 10);
+	for (int i = 0; i < 2; ++i) {
+		ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[0], false));
+		player.Wait(1);
+		EXPECT_EQ(IMiniGame::Instance()->run.score, 0);
+		IMiniGame::Instance()->run.score = 100;
+		GameEventManager::leaving.Run();
+		player.Wait(1);
+		EXPECT_FALSE(MiniGameController::IsPlaying() || IMiniGame::Instance() || TopBarManager::IsShown());
+		EXPECT_EQ(player.FrontPopup(), "");
+		EXPECT_EQ(Save().Ruby, 0);
+		EXPECT_EQ(DataMiniGame::playing, "none");
 	}
 }

@@ -463,7 +463,7 @@ TEST_F(LongRoadTest, WhoBuysEverythingGetsAllOfItOnce) {
 	player.Wait(2);
 	std::vector<Ref<Object>> packs;
 	player.Find("bundleController").EachBelow<ProductPrice>([&](auto& price) { packs.push_back(price.object); });
-	EXPECT_EQ(packs.size(), 9u);
+	EXPECT_EQ(packs.size(), 11u);
 	for (size_t i = 0; i < packs.size(); ++i) {
 		player.Find("bundleController").Get<ShopPage>()->BringIntoView(*packs[i]);
 		packs[i]->name = "pack" + std::to_string(i);

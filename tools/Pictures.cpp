@@ -62,7 +62,10 @@
 #include "game/minigames/common/PromoteWinPanel.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
+#include "game/minigames/hub/UIConvertRuby.h"
+#include "game/minigames/hub/UIConvertStoneMiniGame.h"
 #include "game/minigames/hub/UIMiniGame.h"
+#include "game/minigames/hub/UIMiniGamePromote.h"
 #include "game/net/APIConstants.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/net/SocialPlatformManager.h"
@@ -601,11 +604,23 @@ void Tour::ShowGamesRoom() {
 	GoToMap(9);
 	ClearMap("games");
 	Show("games-room", UIMiniGame::Open);
+	Show("games-room-prizes", [] { UIMiniGame::Open()->OnClickBtnShop(); });
+	Show("games-room-explained", [] { UIMiniGame::Open()->OnClickBtnInfor(); });
+	Show("missing-rubies", [] { UIConvertRuby::Open(TableManager::Get().tableShopMiniGame->shop_data[0], [] {}); });
 	Show("buy-ticket", UIBuyTicketMiniGame::Open);
 	auto& games = TableManager::Get().tableMiniGame->config;
 	for (auto& model : games) ShowMiniGame(model);
 	MiniGameController::InitGame(games[0], false);
 	player.Wait(1);
+	Show("pebbles", UIConvertStoneMiniGame::Open);
+	Show("pebbles-whose", [this] {
+		UIConvertStoneMiniGame::Open();
+		player.Wait(.6);
+		player.Tap("btnChooseHotel");
+	});
+	Show("helping-hand", [] { UIMiniGamePromote::Open(TableManager::Get().tableMiniGame->config[0]); });
+	Show("shop-mini-games", ShopController::OpenMiniGamePacks);
+	for (auto& model : TableManager::Get().tableMiniGame->config) ShowMiniGame(model);
 	IMiniGame& game = *IMiniGame::Instance();
 	Show("game-pause", [&] { game.OnClickBtnPause(); });
 	Show("game-booster", [&] { BuyBoosterPanel::Open(game, BoostType::MiniGameReset); });

@@ -24,13 +24,23 @@ static std::string ArtOf(const std::string& path) {
 	return "art/" + name;
 }
 
+// A newer one from a server may be damaged, or be no game: then the one that came with the game is there again.
+static std::unique_ptr<Object> BuildGame(const std::string& path) {
+	auto built = Templates::Build(path);
+	while ((!built || !built->Get<IMiniGame>()) && Assets::UseOlder(path + ".json")) {
+		Templates::Forget(path);
+		built = Templates::Build(path);
+	}
+	return built && built->Get<IMiniGame>() ? std::move(built) : nullptr;
+}
+
 bool MiniGameController::InitGame(const MiniGameModel& model, bool playPromote) {
 	End();
 	std::string art = ArtOf(model.download_path);
 	Painter::LoadAtlas(art);
 	// Its first help must not be closed together with the popups.
-	auto built = Templates::Build(model.download_path);
-	if (!built || !built->Get<IMiniGame>()) {
+	auto built = BuildGame(model.download_path);
+	if (!built) {
 		Painter::UnloadAtlas(art);
 		return false;
 	}
