@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
+#include "engine/Assets.h"
+#include "engine/Localisation.h"
 #include "engine/Template.h"
 #include "game/base/InternetManager.h"
 #include "game/boot/GameEventManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
+#include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/level/LevelManager.h"
 #include "game/map/MapController.h"
@@ -14,6 +17,7 @@
 #include "game/minigames/hub/MiniGamePromote.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
 #include "game/player/TopBarManager.h"
 #include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
@@ -132,5 +136,55 @@ TEST_F(GamesRoomTest, WhoLogsOutLeavesNoGameBehind) {
 		EXPECT_EQ(player.FrontPopup(), "");
 		EXPECT_EQ(Save().Ruby, 0);
 		EXPECT_EQ(DataMiniGame::playing, "none");
+	}
+}
+
+// ---- what designers may get wrong
+
+// Prizes cost what they do in gems; and what a run brings, at most, is less than the next ticket.
+TEST_F(GamesRoomTest, ItsTablesFitTogether) {
+	player.WaitForMap(2, 10);
+	TableManager& tables = TableManager::Get();
+	const TableShopMiniGame& counter = *tables.tableShopMiniGame;
+	std::map<RewardType, double> gems{{RewardType::TICKET_MINI_GAME,
+		static_cast<double>(tables.tableGlobal->ticketMiniGameCost) / tables.tableGlobal->ticketMiniGameBuyNum}};
+	for (auto& booster : tables.tableMiniGameBooster->datas) {
+		auto type = static_cast<RewardType>(static_cast<int>(RewardType::MINI_GAME_RESET) + booster.type - 14); // in the same order
+		gems[type] = static_cast<double>(booster.cost) / booster.quantity;
+		EXPECT_EQ(GameUtils::GetRewardIcon({.type = type}), booster.img);
+		for (auto& term : {booster.name, booster.des, booster.content_buy}) EXPECT_TRUE(Localisation::HasTerm(term)) << term;
+	}
+	for (auto& helper : tables.tableBooster->datas)
+		gems[static_cast<RewardType>(static_cast<int>(RewardType::SuperStaff) + helper.type)] = static_cast<double>(helper.cost) / helper.quantity;
+	EXPECT_EQ(counter.shop_data.size(), gems.size()) << "each of them once";
+	int ticket = 0;
+	for (auto& prize : counter.shop_data) {
+		SCOPED_TRACE(ToName(prize.type));
+		EXPECT_NEAR(prize.cost, gems[prize.type] * prize.number * counter.convert_ratio, 5);
+		EXPECT_TRUE(Localisation::HasTerm(prize.key_name));
+		if (prize.type == RewardType::TICKET_MINI_GAME) ticket = prize.cost;
+	}
+
+	EXPECT_EQ(tables.tableMiniGame->config.at(0).game_id, 1) << "the tutorial begins with it";
+	for (auto& model : tables.tableMiniGame->config) {
+		SCOPED_TRACE(model.game_name);
+		std::string id = std::to_string(model.game_id);
+		EXPECT_TRUE(Localisation::HasTerm("MiniGame/name_" + id));
+		EXPECT_TRUE(Assets::Exists("prefabs/minigames/Preview" + id + ".json"));
+		bool canHelp = model.promote_require_version <= MiniGameController::GetVersionDownload(model);
+		EXPECT_EQ(canHelp, Localisation::HasTerm("MiniGame/promote_" + id));
+		EXPECT_TRUE(!canHelp || (0 < model.start_lvl_promote && model.start_lvl_promote <= model.end_lvl_promote));
+		ASSERT_TRUE(MiniGameController::InitGame(model, false));
+		const MiniGameRules rules = IMiniGame::Instance()->rules;
+		MiniGameController::QuitGamePromote();
+		ASSERT_FALSE(rules.stages.empty());
+		int rubies = 0;
+		for (auto& stage : rules.stages) {
+			ASSERT_EQ(stage.rewards.at(0).type, RewardType::RUBY);
+			EXPECT_GT(stage.rewards[0].number, std::exchange(rubies, stage.rewards[0].number));
+			for (auto& reward : stage.rewards) EXPECT_NE(reward.type, RewardType::Gem);
+		}
+		EXPECT_LT(rubies, ticket);
+		for (auto& offer : {rules.moreTime, rules.secondChance}) EXPECT_TRUE(std::ranges::is_sorted(offer.prices));
 	}
 }
