@@ -285,6 +285,7 @@ void Tour::GoToMap(int levelsWon) {
 void Tour::ClearMap(const std::string& about) {
 	for (FollowTutorial(about); !PopupManager::IsNoActivePopup(); FollowTutorial(about)) {
 		PopupManager::CloseAllPopups(); // they open by themselves, one after the other
+		MiniGameController::QuitGamePromote(); // to which a tutorial leads
 		player.Wait(1);
 	}
 }

@@ -34,10 +34,10 @@ void BundleController::AddPacks() {
 	for (size_t i = 0; i < packs.size(); ++i) {
 		bool isForMiniGames = packs[i - i % 2].item_type == IAPItemData::ForMiniGames; // they come in pairs
 		if (isForMiniGames && !GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->miniGameUnlock)) continue;
-		std::string kind = isForMiniGames ? "MiniGamePack" : "IAPItem";
-		if (i % 2 == 0) column = Templates::Open(isForMiniGames ? "prefabs/ui/shop/MiniGameColumn" : "prefabs/ui/shop/PackColumn", *content);
+		std::string folder = "prefabs/ui/shop/";
+		if (i % 2 == 0) column = Templates::Open(folder + (isForMiniGames ? "MiniGameColumn" : "PackColumn"), *content);
 		column->SetActive(i <= PlaceOfMore);
-		auto* item = Templates::Open("prefabs/ui/shop/" + kind, *column)->Get<IAPItem>();
+		auto* item = Templates::Open(folder + (isForMiniGames ? "MiniGamePack" : "IAPItem"), *column)->Get<IAPItem>();
 		item->Init(packs[i]);
 		item->btnBuy->OnTap([offer = ShopOffers::Of(packs[i])] { ShopController::BuyProduct(offer); });
 		if (i != PlaceOfMore) continue;
