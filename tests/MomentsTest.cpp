@@ -90,12 +90,12 @@ TEST_F(MomentsTest, ALongWaitMayEndTomorrow) {
 	player.Restart();
 	player.WaitForMap();
 	player.LetTimePass(Day);
-	CheckResetDayStreak();
-	EXPECT_TRUE(IsWaitLongOver());
-	EXPECT_TRUE(Finish(Task(21)).isDayComplete);
-	EXPECT_EQ(GetDay(), 1);
-	CheckResetDayStreak(); // and today's are there
-	EXPECT_FALSE(IsDone(21));
+	UIDailyHappiness::Open();
+	player.Wait(1);
+	player.Tap("btnClaim");
+	player.Wait(3);
+	EXPECT_EQ(player.Read("txtCurrentDay"), "Days in a row: 1 of 3");
+	EXPECT_FALSE(IsDone(21)); // today's are there
 	EXPECT_EQ(GetDay(), 1);
 }
 

@@ -187,6 +187,19 @@ TEST_F(QuestsTest, TodayEndsAtMidnight) {
 	TimeUtils::SetDeviceClock([] { return time(nullptr); });
 }
 
+TEST_F(QuestsTest, TomorrowsTasksComeWhileTheyAreLookedAt) {
+	DateTime now = TimeUtils::GetGameClockTime();
+	player.LetTimePass(static_cast<double>(now.Date() + 86400 - now - 5));
+	DataManager::Get().dailyQuest.SetScore(2, 2);
+	DailyQuestController::Open();
+	player.Wait(2);
+	EXPECT_TRUE(player.Sees("txtTimeLeft"));
+	EXPECT_EQ(DataManager::Get().dailyQuest.GetModel(2).score, 2);
+	player.Wait(5);
+	EXPECT_EQ(DataManager::Get().dailyQuest.GetModel(2).score, 0);
+	EXPECT_TRUE(player.Sees("txtTimeLeft"));
+}
+
 TEST_F(QuestsTest, WhoCantImproveAnythingSaysGoodbye) {
 	auto has = [](int id) { return DailyQuestManager::Find(id) != nullptr; };
 	EXPECT_TRUE(has(3) && !has(8));

@@ -83,5 +83,9 @@ void UIDailyHappiness::Finish(size_t index) {
 }
 void UIDailyHappiness::ShowGift(const std::vector<GameRewardItem>& gift) {
 	preventTouch->SetActive(false);
-	if (!gift.empty()) UIGameReward::Open({.rewards = gift, .addReward = false, .from = dayStreakController->btnGift->object});
+	if (gift.empty()) return Init(); // it may have been yesterday's last one
+	auto goOn = [popup = Ref(this)] {
+		if (popup) popup->Init();
+	};
+	UIGameReward::Open({.rewards = gift, .onClaim = goOn, .addReward = false, .from = dayStreakController->btnGift->object});
 }

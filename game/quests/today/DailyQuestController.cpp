@@ -1,5 +1,6 @@
 #include "game/quests/today/DailyQuestController.h"
 #include "engine/Template.h"
+#include "game/base/TimeUtils.h"
 #include "game/data/DataDailyQuest.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -20,13 +21,8 @@ DailyQuestController* DailyQuestController::Open() {
 
 void DailyQuestController::OnShow() {
 	Listen(DailyQuestManager::IdFinal, *itemFinal);
-	ShowDay();
-	auto nextDay = [this] {
-		DailyQuestManager::CheckResetNewDay();
-		ShowDay();
-	};
 	untilTomorrow->format = GameUtils::GetTimeStringFormat2;
-	untilTomorrow->Start(DailyQuestManager::GetTimeRemain, nextDay);
+	ShowDay();
 	UIPopup::OnShow();
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost}, .hotelId = -2});
 }
@@ -40,6 +36,14 @@ void DailyQuestController::ShowDay() {
 		rows.emplace_back(quest.id, row);
 	}
 	Refresh();
+
+	DateTime midnight = TimeUtils::GetGameClockTime().Date() + 86400;
+	auto timeRemain = [midnight] { return static_cast<int>(midnight - TimeUtils::GetGameClockTime()); };
+	auto nextDay = [this] {
+		DailyQuestManager::CheckResetNewDay();
+		ShowDay();
+	};
+	untilTomorrow->Start(timeRemain, nextDay);
 }
 
 static void Show(const DailyQuestModel& quest, QuestRow& row) {

@@ -67,9 +67,6 @@ std::vector<DailyQuestModel> DailyQuestManager::GetList() {
 
 // ---- days
 
-int DailyQuestManager::GetTimeRemain() {
-	return static_cast<int>(DateTimeUtils::GetTomorrowTimeStamp() - TimeUtils::GetGameClockTime());
-}
 void DailyQuestManager::CheckResetNewDay() {
 	DateTime now = TimeUtils::GetGameClockTime(), last;
 	std::string saved = LastReset();
