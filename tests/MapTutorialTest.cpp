@@ -128,6 +128,18 @@ TEST_F(MapTutorialTest, ANewBoosterIsTriedForNothing) {
 	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff), owned);
 }
 
+TEST_F(MapTutorialTest, ADeliveryDoesNotCoverWhatIsLitUp) {
+	DataManager::Get().tutorial.SetInt("mtut_upgrade", 1);
+	Arrive(6, 220);
+	const UpgradeData& bed = *UpgradeSteps(1, 3).next;
+	ASSERT_TRUE(UpgradeShop::Buy(1, bed, *UpgradeShop::PriceOf(1, bed)));
+	player.Tap("btnPlay2");
+	player.Wait(bed.timeDelivery + 3);
+	EXPECT_EQ(player.FrontPopup(), "UILevelGoal");
+	Follow("mtut_lv7");
+	player.WaitUntil([] { return GamePlayManager::inGame; });
+}
+
 TEST_F(MapTutorialTest, OneFollowsTheOther) {
 	HeartManager::Minus();
 	Arrive(3, 160);

@@ -4,6 +4,7 @@
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeUtils.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/TopBarManager.h"
 #include "game/upgrades/UpgradeClaimController.h"
@@ -35,5 +36,5 @@ bool UpgradeDropDownController::Recommend() {
 void UpgradeDropDownController::Refresh() {
 	if (Dead()) return; // its popup has just been closed
 	upgradeSideBar->Refresh();
-	UpgradeClaimController::OpenIfDelivered(GamePlayManager::currentHotel);
+	if (!TutorialMapManager::IsRunning()) UpgradeClaimController::OpenIfDelivered(GamePlayManager::currentHotel);
 }
