@@ -45,7 +45,8 @@ TEST_F(GameSceneManagerTest, HoldsTheChangeAndThePopup) {
 	EXPECT_EQ(history, "");
 	player.Wait(1);
 	EXPECT_EQ(history, "Map ");
-	EXPECT_TRUE(LoadingController::Instance());
+	ASSERT_TRUE(LoadingController::Instance());
+	EXPECT_GT(LoadingController::Instance()->GetCurrentPopupSortingOrder(), PopupManager::GetSortingLayer(1)); // the new scene's top bar
 	GameSceneManager::HideLoadingUi();
 	player.Wait(0.3);
 	EXPECT_FALSE(LoadingController::Instance());

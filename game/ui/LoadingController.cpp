@@ -1,4 +1,5 @@
 #include "game/ui/LoadingController.h"
+#include "engine/ui/Canvas.h"
 #include "game/base/Dice.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
@@ -7,7 +8,12 @@ LoadingController* LoadingController::Open() { return PopupManager::Open<Loading
 
 constexpr float FillTime = 1;
 constexpr int Tips = 9;
+constexpr int InFront = 100; // of what the next scene shows at its start
 
+void LoadingController::OnShow() {
+	UIPopup::OnShow();
+	Get<Canvas>()->order += InFront;
+}
 void LoadingController::Enabled() {
 	instance = this;
 	AudioManager::StopAll();

@@ -13,6 +13,7 @@ public:
 	static LoadingController* Open();
 	static LoadingController* Instance() { return instance.Get(); } // none while no scene is loading
 
+	void OnShow() override;
 	void Enabled() override;
 	Tween FillBar(); // in a second
 
