@@ -68,7 +68,10 @@ static bool OpenWindow() {
 		return false;
 	}
 	Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-	window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 1280, 720, flags);
+	SDL_Rect room{0, 0, 1280, 720}; // on a smaller screen it is as large as that
+	SDL_GetDisplayUsableBounds(0, &room);
+	window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, std::min(room.w, 1280),
+		std::min(room.h, 720), flags);
 	if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
 	if (!renderer) return App::Refuse("no_window", SDL_GetError());
 	SDL_SetWindowMinimumSize(window, 640, 360);
