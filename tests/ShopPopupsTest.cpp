@@ -125,6 +125,9 @@ TEST_F(ShopPopupsTest, WhoLacksGemsComesBackWithThem) {
 	Press("UIBuyHeart(Clone)/btnBuy");
 	EXPECT_EQ(CurrencyManager::GetGem(), 190);
 	EXPECT_TRUE(HeartManager::IsFull());
+	player.Wait(.6);
+	TopBarCounter::OpenPlus(TopBarItem::Heart);
+	EXPECT_FALSE(player.Sees("UIBuyHeart(Clone)")); // it has nothing to sell
 
 	PopupManager::CloseAllPopups(); // the bonus for a first purchase
 	CurrencyManager::SetGem(0);     // in a level, and through the shop

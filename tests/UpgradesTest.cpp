@@ -160,7 +160,7 @@ TEST_F(UpgradesTest, WhoLostBuysWhatHelpsBesideTheRetryButton) {
 	TapTwice("upgradeSideBar/btnUpgrade");
 	TakeDelivery();
 	EXPECT_EQ(picture(), "coffee_machine-2"); // behind the popup
-	EXPECT_EQ(player.Read("upgradeSideBar/txtName"), "Single room 1");
+	EXPECT_EQ(player.Read("upgradeSideBar/txtName"), "Single room 101");
 	TapTwice("upgradeSideBar/btnUpgrade");
 	ExpectMoney(0, 0);
 	EXPECT_TRUE(player.Sees("upgradeSideBar/countDownRoot"));

@@ -1,5 +1,6 @@
 #include "game/ui/LoadingIndicatorController.h"
 #include "engine/World.h"
+#include "game/ui/PopupManager.h"
 
 constexpr float UnseenFor = 1.5f;
 
@@ -15,5 +16,6 @@ void LoadingIndicatorController::Init(float time, std::function<void()> onHide, 
 }
 
 void LoadingIndicatorController::Frame(float) {
+	object->alpha = PopupManager::Find<UIPopup>() == this ? 1 : 0; // whoever is asked may ask the player
 	imgProgress->fill = static_cast<float>(std::fmod(World::Get().realTime, 1)); // one round a second
 }

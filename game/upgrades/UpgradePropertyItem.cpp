@@ -15,8 +15,8 @@ static float ValueOf(const UpgradeData& row, Upgrade_Property property) {
 static std::string TextOf(float value, Upgrade_Property property) {
 	char digits[40];
 	std::string text(digits, std::to_chars(digits, std::end(digits), value).ptr);
-	bool isTime = property == Upgrade_Property::Production_Time || property == Upgrade_Property::Bonus_Patience;
-	return isTime ? text + " s" : text;
+	if (property == Upgrade_Property::Bonus_Patience) return "+" + text + " s";
+	return property == Upgrade_Property::Production_Time ? text + " s" : text;
 }
 
 void UpgradePropertyItem::Show(const UpgradeSteps& steps) {
@@ -26,8 +26,9 @@ void UpgradePropertyItem::Show(const UpgradeSteps& steps) {
 	float after = ValueOf(isOrdered || !compares ? *steps.current : *steps.next, property);
 	bool saysNothing = after <= (property == Upgrade_Property::Quantity ? 1 : 0);
 	object->SetActive(compares ? before != after : !saysNothing);
-	txtBefore->object->SetActive(compares);
-	arrow->SetActive(compares);
+	bool isFirstBonus = property == Upgrade_Property::Bonus_Patience && before == 0;
+	txtBefore->object->SetActive(compares && !isFirstBonus);
+	arrow->SetActive(compares && !isFirstBonus);
 	txtBefore->text = TextOf(before, property);
 	txtAfter->text = TextOf(after, property);
 }

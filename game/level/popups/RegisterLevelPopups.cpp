@@ -11,12 +11,19 @@
 #include "game/level/popups/UIHelp.h"
 #include "game/level/popups/UILoseHeart.h"
 #include "game/level/popups/UISecondChance.h"
+#include "game/player/HeartManager.h"
 #include "game/player/TopBarCounter.h"
+#include "game/ui/UIUtils.h"
+
+static void OfferHearts() {
+	if (HeartManager::IsFull()) return UIUtils::ShowTipPopup({.message = "BuyHeart/full"});
+	BuyHeartController::Open();
+}
 
 void RegisterLevelPopups() {
 	Templates::Know<AnimDoubleRewardHard, BoosterButton, BoosterController, BoostHelper, BuyBoostController, BuyHeartController,
 		HardLevelLook, LevelGoalController, UIGameLose, UIGamePause, UIGameWin, UIGoal, UIHelp, UILoseHeart, UISecondChance,
 		WinLine>();
 	GameManager::quitting.Add(10, UILoseHeart::Pay);
-	TopBarCounter::SetPlus(TopBarItem::Heart, BuyHeartController::Open);
+	TopBarCounter::SetPlus(TopBarItem::Heart, OfferHearts);
 }

@@ -91,8 +91,7 @@ void UIGameWin::OnShowAnimation() {
 	LockButtons();
 	panelWin->SetActive(false);
 	mainChar->SetActive(false);
-	float delay = 0.2f;
-	for (auto& star : listStar) PopIn(this, star, delay += 0.2f);
+	PopIn(this, star, 0.4f);
 	auto showPanel = [this] {
 		panelWin->SetActive(true);
 		PopIn(this, panelWin);

@@ -12,7 +12,7 @@ class UIGameWin : public UIPopup {
 public:
 	Ref<Localised> txtLevel;
 	Ref<Object> result, panelWin, mainChar, groupBtn;
-	std::vector<Ref<Object>> listStar; // they pop up one after the other
+	Ref<Object> star; // the one that the map counts
 	Ref<WinLine> lineGold, lineLike, lineSmile, lineMatchKey, lineRules;
 	Ref<Object> iconMissKey, iconMissOrder, iconTrash; // of the rules that were kept
 	Ref<Text> txtTotalCoin;
@@ -20,7 +20,7 @@ public:
 	Ref<Button> btnNext, btnGreat;
 	Ref<VideoButton> btnWatchAd;           // doubles the coins
 	std::vector<Ref<Object>> listMoveLine; // the coins that fly to the counter
-	FIELDS_OF(UIPopup, txtLevel, result, panelWin, mainChar, groupBtn, listStar, lineGold, lineLike, lineSmile, lineMatchKey,
+	FIELDS_OF(UIPopup, txtLevel, result, panelWin, mainChar, groupBtn, star, lineGold, lineLike, lineSmile, lineMatchKey,
 		lineRules, iconMissKey, iconMissOrder, iconTrash, txtTotalCoin, animDouble, btnNext, btnGreat, btnWatchAd, listMoveLine)
 
 	static UIGameWin* Open(const WinReward& reward);
