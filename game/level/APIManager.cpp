@@ -33,6 +33,9 @@ std::string APIManager::GetIconGoal(const LevelData& level) {
 	return icon == "coin" ? icon + std::to_string(GamePlayManager::currentHotel) : icon;
 }
 std::string APIManager::GetTextGoalLevel(const LevelData& level) { return GetLevelGoal(level) < 1 ? "" : GoalOf(level).term; }
+std::string APIManager::GetTermHowToReachGoal(const LevelData& level) {
+	return GetLevelGoal(level) < 1 ? "" : std::string("lv_") + GoalOf(level).term;
+}
 
 // ---- the rules
 

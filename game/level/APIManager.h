@@ -13,6 +13,7 @@ int GetLevelGoal(const LevelData& level);
 int GetGameScore(const LevelData& level, const LevelDataCount& count);
 std::string GetIconGoal(const LevelData& level);
 std::string GetTextGoalLevel(const LevelData& level); // the term of its sentence, with the number as NUM
+std::string GetTermHowToReachGoal(const LevelData& level);
 
 // ---- what must not happen: a key or an order that comes too late, something thrown away
 void ShowRules(const LevelData& level, Object& missKey, Object& missOrder, Object& trash); // those that hold; hides the others

@@ -33,7 +33,7 @@ void LevelGoalController::Init(const LevelData& data, int level) {
 	levelGoalIcon->sprite = APIManager::GetIconGoal(data);
 	txtGoal->text = goal;
 	txtGoalText->Show(APIManager::GetTextGoalLevel(data), {{"NUM", goal}});
-	Explain(*levelGoalType, "lv_" + APIManager::GetTextGoalLevel(data));
+	Explain(*levelGoalType, APIManager::GetTermHowToReachGoal(data));
 	ShowRule(*noTrash, data.no_trash, "lv_goal_trash");
 	ShowRule(*noMissKey, data.no_banished, "lv_goal_miss_key");
 	ShowRule(*noMissOrder, data.no_expire, "lv_goal_miss_order");

@@ -19,6 +19,7 @@ void UIGoal::ShowLevel() {
 	iconGoal->sprite = APIManager::GetIconGoal(level);
 	txtLevel->Show("level_number", {{"NUM", std::to_string(GamePlayManager::currentLevel)}});
 	txtGoal->Show(APIManager::GetTextGoalLevel(level), {{"NUM", std::to_string(APIManager::GetLevelGoal(level))}});
+	txtHow->Show(APIManager::GetTermHowToReachGoal(level));
 	APIManager::ShowRules(level, *groupMissKey, *groupMissOrder, *groupTrash);
 }
 

@@ -7,11 +7,11 @@
 class UIGoal : public UIPopup {
 public:
 	Ref<Image> iconGoal;
-	Ref<Localised> txtLevel, txtGoal;
+	Ref<Localised> txtLevel, txtGoal, txtHow;
 	Ref<Object> iconChar;                                 // somebody who comes in from the side
 	Ref<Object> groupMissKey, groupMissOrder, groupTrash; // the rules of this level
 	Ref<Object> iconMissKey, iconMissOrder, iconTrash;
-	FIELDS_OF(UIPopup, iconGoal, txtLevel, txtGoal, iconChar, groupMissKey, groupMissOrder, groupTrash, iconMissKey,
+	FIELDS_OF(UIPopup, iconGoal, txtLevel, txtGoal, txtHow, iconChar, groupMissKey, groupMissOrder, groupTrash, iconMissKey,
 		iconMissOrder, iconTrash)
 
 	static UIGoal* Open();
