@@ -102,6 +102,10 @@ TEST_F(PrizeCounterTest, CoinsBecomePebblesAndTheseATicket) {
 	EXPECT_EQ(Save().Stone, 40);
 	EXPECT_EQ(CurrencyManager::GetCoin(2), 55);
 	EXPECT_EQ(player.Read("inputNumStone"), "5");
+	Tap("btnChooseHotel");
+	player.Hit(Key::Escape); // closes the list, then the popup
+	EXPECT_FALSE(popup.panelHotelList->Active());
+	ASSERT_EQ(player.FrontPopup(), "UIConvertStoneMiniGame");
 	player.Hit(Key::Escape);
 	player.Wait(.6);
 	Tap("btnStone");
