@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 #include "engine/App.h"
+#include "engine/World.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/ui/UiTopbarGameplay.h"
+#include "game/ui/FocusHole.h"
 #include "tests/ScriptedPlayer.h"
 
 // Somebody plays for the first time, and does what the hand shows.
@@ -60,6 +62,14 @@ TEST_F(TutorialTest, TheFirstLevelIsWonByFollowingTheHand) {
 	EXPECT_LT(TimeLeft(), 105);
 	GiveKey("room_2");
 	player.WaitFor("UIGameWin(Clone)", 120);
+}
+
+TEST_F(TutorialTest, WhoExplainsHidesNobody) {
+	WaitForStep("desk");
+	player.Wait(1);
+	auto place = [](const Object& thing) { return FocusModel::Around({}, {&thing}); };
+	auto& guest = CustomerManager::Instance()->GetFirstCusCheckIn("CheckIn")->Figure();
+	EXPECT_FALSE(place(*World::Get().root.Find("bubble/face")).Touches(place(*guest.object)));
 }
 
 // While it loads, under the goal's banner, before a step, in it, and between two: a tap leads on.

@@ -17,13 +17,25 @@ void TutorialManager::HideBubble() {
 	shown = nullptr;
 }
 
+// It may still grow.
+static FocusModel PlaceOf(const std::vector<const Object*>& things, Object& bubble) {
+	Vec2 scale = std::exchange(bubble.scale, {1, 1});
+	FocusModel place = FocusModel::Around({}, things);
+	bubble.scale = scale;
+	return place;
+}
 void TutorialManager::MakeRoomFor(const FocusModel& hole) {
 	if (!shown) return;
+	FocusModel own = PlaceOf({shown->panel.Get(), shown->face->object}, *shown->bubble);
+	if (own.Touches(hole)) shown->bubble->at.y += (hole.center.y - own.center.y) * 100 + hole.size.y + own.size.y;
+}
+void TutorialManager::StepAsideFor(const FocusModel& hole) {
+	if (!shown) return;
 	Object& bubble = *shown->bubble;
-	Vec2 scale = std::exchange(bubble.scale, {1, 1}); // it may still grow
-	FocusModel own = FocusModel::Around({}, {shown->panel.Get(), shown->face->object});
-	bubble.scale = scale;
-	if (own.Touches(hole)) bubble.at.y += (hole.center.y - own.center.y) * 100 + hole.size.y + own.size.y;
+	FocusModel own = PlaceOf({shown->face->object}, bubble);
+	float way = (own.center.x - hole.center.x) * 100 + hole.size.x + own.size.x;
+	float space = (PopupManager::UiCanvas().Size().x - bubble.Size().x) / 2;
+	if (own.Touches(hole) && way <= space) bubble.at.x -= way;
 }
 
 void TutorialManager::Come(const BubbleTutData& data) {

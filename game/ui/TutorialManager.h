@@ -21,6 +21,7 @@ public:
 	static void ShowBubble(const BubbleTutData& data); // takes the place of the present one
 	static void HideBubble();
 	static void MakeRoomFor(const FocusModel& hole); // rises if it would cover it
+	static void StepAsideFor(const FocusModel& hole); // to the left, if the screen is wide enough: the hand comes from the right
 
 private:
 	void Come(const BubbleTutData& data);

@@ -74,8 +74,8 @@ void TutorialController::Show(const TutModel& step) {
 	}
 	Screen::Get().LayoutNow();
 	bool canBeTapped = target && (step.action != ActionFocus::None || target->GetBelow<InteractItemBase>());
-	canBeTapped ? Point(*target, ReasonFor(step)) : WaitForAnyTap(target);
 	TutorialManager::ShowBubble({step.keyContent, step.faceType, !canBeTapped});
+	canBeTapped ? Point(*target, ReasonFor(step)) : WaitForAnyTap(target);
 }
 
 void TutorialController::WaitForAnyTap(Object* target) {
@@ -93,6 +93,7 @@ void TutorialController::Point(Object& target, const std::vector<const Object*>&
 		why.OnClickFocusCallback = hole.OnClickFocusCallback;
 		why.isShowImage = false;
 		UIFocusHelper::AddOneFocus(why);
+		TutorialManager::StepAsideFor(why);
 		if (hole.Touches(why)) { // no line through a face, nor the hand over it
 			hole.isShowImage = false;
 			if (why.center.x > hole.center.x) hole.handDirection = UIFocusHandDirection::BOTTOM_LEFT;
