@@ -384,6 +384,21 @@ TEST_F(QuestsTest, AChapterIsClaimedQuestByQuest) {
 	EXPECT_EQ(ChapterManager::GetCurrentChapterConfigIndex(), 1);
 }
 
+// A downloaded table may have quests that this game can't count yet, and no others.
+TEST_F(QuestsTest, AChapterWithoutQuestsIsNoDeadEnd) {
+	TableManager::Get().tableChapter->configs[1].list_quest.clear();
+	DataManager::Get().common.LastClaimedChapterIndex = 0;
+	auto* popup = ChapterController::Open();
+	player.Wait(1);
+	popup->btnBack->Tap();
+	popup->btnNext->Tap();
+	player.Wait(1);
+	player.Tap("btnChest");
+	player.TakePresent();
+	player.Wait(1);
+	EXPECT_EQ(player.Read("chapterTitle"), "Chapter 3");
+}
+
 TEST_F(QuestsTest, TheFirstFinishedQuestIsExplained) {
 	DataManager::Get().tutorial.SetInt("chapter_unlock", 0);
 	Win(1, 16);

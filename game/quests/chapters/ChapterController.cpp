@@ -73,7 +73,7 @@ void ChapterController::ShowPage(int newChapter) {
 }
 
 void ChapterController::Refresh() {
-	if (Dead() || rows.empty()) return;
+	if (Dead() || Chapters().empty()) return;
 	bool isMarked = false; // the first one that can be claimed: a tutorial points at it
 	auto& quests = Chapters()[static_cast<size_t>(chapter)].list_quest;
 	for (size_t i = 0; i < rows.size(); ++i) {
