@@ -154,6 +154,8 @@ void Screen::Open(int enclosure, Painter& painter, const Matrix& camera) {
 // ---- touch
 
 Object* Screen::At(Vec2 world) const {
+	Vec2 pixels = App::WindowSize(), pixel = Painter::Camera(pixels) * world;
+	if (pixel.x < 0 || pixel.y < 0 || pixel.x >= pixels.x || pixel.y >= pixels.y) return nullptr;
 	auto cutOff = [&](int enclosure) {
 		for (; enclosure >= 0; enclosure = enclosures[enclosure].around) {
 			const Enclosure& e = enclosures[enclosure];
