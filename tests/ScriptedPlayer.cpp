@@ -177,7 +177,9 @@ std::string ScriptedPlayer::FrontPopup() {
 }
 std::string ScriptedPlayer::LookAround() {
 	std::string seen, last;
+	double end = world->runningTime + 120; // in a mini-game, Escape opens and closes the pause panel for ever
 	for (double quiet = 0; quiet < 2; quiet += .2) {
+		if (world->runningTime > end) throw std::runtime_error(last + " can't be closed");
 		Wait(.2);
 		std::string front = FrontPopup();
 		if (!front.empty() && front != last) seen += front + " ";
