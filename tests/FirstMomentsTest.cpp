@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include "engine/Contains.h"
 #include "game/base/InternetManager.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
@@ -113,5 +112,5 @@ TEST_F(FirstMomentsTest, EachThingHasOneOfItsOwn) {
 		"2/2 mtut_happiness UIDailyHappiness",
 		"2/6 minigame_unlock",
 	};
-	for (auto& first : firsts) EXPECT_TRUE(Contains(calendar, first)) << first;
+	EXPECT_EQ(firsts, calendar);
 }
