@@ -1,28 +1,14 @@
-#include <gtest/gtest.h>
 #include "engine/ui/InputField.h"
-#include "game/base/InternetManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/TableManager.h"
 #include "game/minigames/hub/PrizeCounter.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
 #include "game/minigames/hub/UIConvertStoneMiniGame.h"
 #include "game/minigames/hub/UIMiniGame.h"
 #include "game/player/CurrencyManager.h"
-#include "game/ui/PopupManager.h"
-#include "tests/ScriptedPlayer.h"
+#include "tests/GamesRoomVisit.h"
 
 // What rubies, pebbles and coins buy in the games room.
-struct PrizeCounterTest : testing::Test {
-	ScriptedPlayer player;
-	void SetUp() override {
-		InternetManager::SetCheck([] { return true; });
-		player.WaitForMap(2, 10);
-		Log::ClearErrors();
-	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
-	static DataMiniGame& Save() { return DataManager::Get().minigame; }
+struct PrizeCounterTest : GamesRoomVisit {
 	void Tap(const std::string& name) {
 		player.Tap(name);
 		player.Wait(.6);

@@ -2,7 +2,8 @@
 #include "engine/Tween.h"
 #include "engine/ui/Touch.h"
 
-// Lets the player look around in the town, or wherever the scene plays: drags and zooms its object, which goes on covering the whole of its parent.
+// Lets the player look around in the town, or wherever the scene plays: drags and zooms its object, which goes on covering the whole of
+// its parent.
 class MapCameraController : public Component, public DragListener {
 public:
 	float nearest = 1.7f; // how large everything can be seen

@@ -16,7 +16,8 @@
 static const UnlockData& Opens() { return TableManager::Get().tableGlobal->shopUnlock; }
 
 void RegisterShop() {
-	Templates::Know<BoostController, BoostItem, BundleController, BundleItem, IAPItem, IAPMiniGameItem, IAPSmallController, ShopController>();
+	Templates::Know<BoostController, BoostItem, BundleController, BundleItem, IAPItem, IAPMiniGameItem,
+		IAPSmallController, ShopController>();
 	IAPManager::AddOffers(ShopOffers::GetAll);
 	UIUtils::OpenSmallIAP = IAPSmallController::Open;
 	auto open = [] { ShopController::Open(); };

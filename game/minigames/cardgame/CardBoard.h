@@ -24,7 +24,8 @@ public:
 	void Deal(const ModelLevel& level);
 	Turn Open(int card); // two make a turn, which stays until EndTurn
 	void EndTurn();      // others than pairs lie face down again
-	// The cards that make the present turn a pair, the first one that is face down or belongs to the one that was turned. None if it has two cards.
+	// The cards that make the present turn a pair: the first one that is face down, or what belongs to the one that was turned. None if it
+	// has two cards.
 	std::vector<int> Hint() const;
 
 	int Count() const { return static_cast<int>(cards.size()); }
