@@ -17,4 +17,5 @@ public:
 	FIELDS_OF(Component, imgCharacter, txtName, imgHightLight, currentBG, lockIcon, imgHotel, txtLevel)
 
 	Fashion::FashionData data;
-	void Refresh(bool isViewed);};
+	void Refresh(bool isViewed);
+};

@@ -23,8 +23,9 @@ void UIChooseItem::Started() {
 	root->SetActive(false);
 	btnYes->OnTap([this] { OnClickBtnYes(); });
 	btnCancel->OnTap([this] { OnClickBtnCancel(); });
+	btnAds->Get<Button>()->OnTap([this] { Track("DecoChangeSkinAdsClick"); });
 	btnGem->OnBuy([this] {
-		GameAnalytics::TrackEvent("DecoChangeSkinGemClick", {{"card_id", std::to_string(itemInfor.item_id)}});
+		Track("DecoChangeSkinGemClick");
 		if (DecorateManager::BuySkin(itemInfor, chosen)) OnChosen();
 	});
 	for (size_t i = 0; i < listBtnChoose.size(); ++i)
@@ -80,8 +81,11 @@ void UIChooseItem::CheckShowBtn() {
 		});
 }
 
+void UIChooseItem::Track(const char* what) const {
+	GameAnalytics::TrackEvent(what, {{"card_id", std::to_string(itemInfor.item_id)}});
+}
 void UIChooseItem::OnClickBtnYes() {
-	GameAnalytics::TrackEvent("DecoClickBtnYes", {{"card_id", std::to_string(itemInfor.item_id)}});
+	Track("DecoClickBtnYes");
 	if (DecorateManager::UseSkin(itemInfor, chosen))
 		OnChosen();
 	else

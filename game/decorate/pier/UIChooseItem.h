@@ -26,6 +26,7 @@ public:
 
 private:
 	void CheckShowBtn();
+	void Track(const char* what) const;
 	void OnChosen(); // it is saved
 	void Hide();
 
