@@ -27,9 +27,12 @@ struct MiniGamesTest : GamesRoomVisit {
 		window.name = "window" + std::to_string(number);
 		player.Tap(window.name);
 	}
-	void Solve() {
+	void TapLit() {
 		WaitForDark();
 		for (int window : std::vector(Game().board.Lit())) TapWindow(window);
+	}
+	void Solve() {
+		TapLit();
 		player.Wait(1);
 	}
 	void Fail() {
@@ -121,6 +124,17 @@ TEST_F(MiniGamesTest, NothingPassesWhileAPanelIsOpen) {
 	player.Tap("UIPause(Clone)/btnQuit");
 	player.Wait(10);
 	EXPECT_EQ(player.FrontPopup(), "UIFinish") << "the end of the run forgets the second chance";
+}
+
+TEST_F(MiniGamesTest, ASolvedBoardCountsAlsoForWhoLeavesAtOnce) {
+	Open(2);
+	TapLit();
+	player.Tap("btnPause");
+	player.Wait(.6);
+	player.Tap("UIPause(Clone)/btnQuit");
+	player.WaitFor("UIFinish(Clone)");
+	EXPECT_EQ(player.Read("txtScore"), "3 points: your best!");
+	EXPECT_EQ(player.Read("txtReach"), "Rounds solved: 1");
 }
 
 TEST_F(MiniGamesTest, TimeRunsOutAndBoostersHelp) {

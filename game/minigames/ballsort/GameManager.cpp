@@ -97,11 +97,9 @@ void GameManager::Land(int tube) {
 	if (!board.CheckGameWin()) return Settle();
 	gameState = GameState::WIN;
 	pressed.clear();
-	clock->Stop();
-	BlockBoard(true);
 	Play("Win");
 	clock->After(1, [this] { tubeRoot->EffectOnWin(); });
-	clock->After(1.25f, [this] { FinishBoard(); });
+	FinishBoard(1.25f);
 }
 void GameManager::Settle() { gameState == GameState::LOSE ? OnTimeUp() : GoOn(); }
 

@@ -87,14 +87,10 @@ void GamePlayController::Turn(int card) {
 		turnEnd = Later(this, .6f, [this] { EndTurn(); }).Real();
 		return;
 	}
-	clock->Stop();
-	BlockBoard(true);
 	AddScore(currentLevel.score_add);
 	Play("Win");
-	clock->After(.6f, [this] {
-		EndTurn();
-		FinishBoard();
-	});
+	clock->After(.6f, [this] { EndTurn(); });
+	FinishBoard(.6f);
 }
 void GamePlayController::EndTurn() {
 	std::vector<int> turned = board.Turned();

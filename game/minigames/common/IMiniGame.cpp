@@ -53,28 +53,35 @@ void IMiniGame::Begin(bool anew) {
 	clock->Forget();
 	clock->Stop();
 	BlockBoard(false);
+	run.isSolved = false;
 	txtLevel->Show(rules.levelTerm, {{"LEVEL", std::to_string(run.level)}});
 	if (!anew)
 		ResetCurrentLevel();
 	else if (!PrepareDataLevel())
-		ShowGameFinish();
+		OnClickBtnQuit();
+}
+void IMiniGame::EndBoard() {
+	clock->Forget();
+	clock->Stop();
+	BlockBoard(true);
 }
 void IMiniGame::AddScore(int points) {
 	if (MiniGamePromote::isPromoteMode) return;
 	run.score += points;
 	stageBar->SetUpUI(run.score);
 }
-void IMiniGame::FinishBoard() {
-	if (MiniGamePromote::isPromoteMode) {
-		clock->Forget();
-		clock->Stop();
-		BlockBoard(true);
+void IMiniGame::FinishBoard(float seconds) {
+	clock->Stop();
+	BlockBoard(true);
+	run.isSolved = true;
+	clock->After(seconds, [this] {
+		if (!MiniGamePromote::isPromoteMode) {
+			++run.level;
+			return Begin(true);
+		}
 		AudioManager::PlayAudio("Mini_Game_Win");
 		PromoteWinPanel::Open(*this);
-		return;
-	}
-	++run.level;
-	Begin(true);
+	});
 }
 void IMiniGame::OnTimeUp() {
 	AudioManager::PlayAudio("Click_Wrong");
@@ -82,18 +89,12 @@ void IMiniGame::OnTimeUp() {
 	Lose(true);
 }
 void IMiniGame::Lose(bool isTimeUp) {
-	clock->Forget();
-	clock->Stop();
-	BlockBoard(true);
-	if (MiniGamePromote::isPromoteMode) {
-		PromoteRetryPanel::Open(*this);
-		return;
-	}
+	EndBoard();
+	if (MiniGamePromote::isPromoteMode) return PromoteRetryPanel::Open(*this);
 	bool hasMoreTime = !rules.moreTime.prices.empty() || rules.moreTime.videos > 0;
-	OfferGoOn(isTimeUp && hasMoreTime ? GoOn::MoreTime : GoOn::SecondChance);
+	ContinuePanel::Open(*this, isTimeUp && hasMoreTime ? GoOn::MoreTime : GoOn::SecondChance);
 }
 
-void IMiniGame::OfferGoOn(GoOn how) { ContinuePanel::Open(*this, how); }
 void IMiniGame::TakeGoOn(GoOn how, bool forGems) {
 	auto& taken = how == GoOn::MoreTime ? run.moreTime : run.secondChance;
 	++(forGems ? taken.forGems : taken.forVideos);
@@ -103,7 +104,9 @@ void IMiniGame::TakeGoOn(GoOn how, bool forGems) {
 	BlockBoard(false);
 	TakeMoreTime();
 }
-void IMiniGame::DeclineGoOn(GoOn how) { how == GoOn::MoreTime ? OfferGoOn(GoOn::SecondChance) : ShowGameFinish(); }
+void IMiniGame::DeclineGoOn(GoOn how) {
+	how == GoOn::MoreTime ? ContinuePanel::Open(*this, GoOn::SecondChance) : ShowGameFinish();
+}
 void IMiniGame::Retry() {
 	AudioManager::PlayAudio("Second_Chance");
 	Begin(false);
@@ -115,9 +118,7 @@ void IMiniGame::StartNewRun() {
 	Begin(true);
 }
 void IMiniGame::ShowGameFinish() {
-	clock->Forget();
-	clock->Stop();
-	BlockBoard(true);
+	EndBoard();
 	AudioManager::PlayAudio("Mini_Game_Win");
 	FinishPanel::Open(*this);
 }

@@ -49,8 +49,7 @@ public:
 	virtual void SolveBoard() = 0;               // as a tester does
 	virtual void OnTimeUp();
 	virtual void OnPauseByDevice() { OnClickBtnPause(); }
-	// In reports and on the finish panel: how many boards were solved.
-	virtual int GetLevelReached() const { return run.level - 1; }
+	int GetLevelReached() const { return run.level - !run.isSolved; } // how many boards were solved
 
 	// ---- what the panels do
 	void TakeGoOn(GoOn how, bool forGems); // was paid for
@@ -70,7 +69,7 @@ public:
 protected:
 	// ---- what a game tells
 	void AddScore(int points);                                      // may be negative: a move was taken back
-	void FinishBoard();                                             // it is solved: the next one, at once
+	void FinishBoard(float seconds);                                // it is solved: after so long comes the next one
 	void Lose(bool isTimeUp = false);                               // the board can't be solved any more
 	void BlockBoard(bool on);                                       // taps on the play area do nothing
 	bool IsBlocked() const { return blockTouch->object->Active(); } // for a finger that was there before
@@ -78,7 +77,7 @@ protected:
 
 private:
 	void Begin(bool anew);
-	void OfferGoOn(GoOn how);
+	void EndBoard();
 	Routine BeginFirstRun();
 	static inline Ref<IMiniGame> instance;
 };

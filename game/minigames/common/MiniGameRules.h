@@ -34,6 +34,7 @@ struct MiniGameRules {
 // One run: from the first board until time or courage is out.
 struct MiniGameRun {
 	int level = 1, score = 0; // the board that is played
+	bool isSolved = false;    // it is; the next one comes in a moment
 	struct Bought {
 		int forGems = 0, forVideos = 0;
 	} moreTime, secondChance;

@@ -53,21 +53,16 @@ void GamePlayManager::ResetCurrentLevel() {
 
 void GamePlayManager::CheckWin() {
 	if (!boardRoot->board.CheckWin()) return;
-	clock->Stop();
-	BlockBoard(true);
 	AddScore(currentLevelData.p);
 	AudioManager::PlayAudio("Tube_Resolved");
 	Play("Win");
 	boardRoot->EffectOnWin();
-	clock->After(1.4f, [this] { FinishBoard(); });
+	FinishBoard(1.4f);
 }
 // Who was still drawing has drawn that far.
 void GamePlayManager::OnTimeUp() {
 	boardRoot->Release();
-	if (boardRoot->board.CheckWin()) return;
-	AudioManager::PlayAudio("Click_Wrong");
-	Play("Fail");
-	Lose(true);
+	if (!boardRoot->board.CheckWin()) IMiniGame::OnTimeUp();
 }
 
 bool GamePlayManager::UseBooster(BoostType) {

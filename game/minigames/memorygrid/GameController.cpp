@@ -91,13 +91,9 @@ void GameController::Find(int window) {
 	ShowCount();
 	if (!isSolved) return;
 	phase = Phase::Solved;
-	BlockBoard(true);
-	clock->Stop();
+	AddScore(currentLevel.Points());
 	Play("Happy");
-	clock->After(.8f, [this] {
-		AddScore(currentLevel.Points());
-		FinishBoard();
-	});
+	FinishBoard(.8f);
 }
 void GameController::HandleClickWrong(int window) {
 	board.Open(window);
