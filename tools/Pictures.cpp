@@ -609,10 +609,6 @@ void Tour::ShowGamesRoom() {
 	Show("games-room-explained", [] { UIMiniGame::Open()->OnClickBtnInfor(); });
 	Show("missing-rubies", [] { UIConvertRuby::Open(TableManager::Get().tableShopMiniGame->shop_data[0], [] {}); });
 	Show("buy-ticket", UIBuyTicketMiniGame::Open);
-	auto& games = TableManager::Get().tableMiniGame->config;
-	for (auto& model : games) ShowMiniGame(model);
-	MiniGameController::InitGame(games[0], false);
-	player.Wait(1);
 	Show("pebbles", UIConvertStoneMiniGame::Open);
 	Show("pebbles-whose", [this] {
 		UIConvertStoneMiniGame::Open();
