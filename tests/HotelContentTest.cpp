@@ -54,9 +54,8 @@ struct HotelCheck {
 			std::string number = std::to_string(hotel) + "_" + std::to_string(row.id);
 			for (const char* kind : {"upgr_", "upgr_des_"}) CheckTerm("Upgrade/" + upgrades.prefix_multi + kind + number);
 		}
-		for (auto& food : scene->GetBelow<GamePlayConfig>()->listFoodInfor)
-			if (food.isTrash) CheckTerm("Help/" + food.nameCode);
 		CheckTown();
+		CheckHelp();
 		CheckPlaces();
 		CheckPieces();
 		CheckVehicles();
@@ -90,6 +89,13 @@ private:
 			if (!Painter::Has(picture + number)) Fault("there is no picture " + (picture + number));
 		for (auto path : {"prefabs/map/map_hotel_", "art/map_hotel_"})
 			if (!Assets::Exists(path + number + ".json")) Fault("there is no " + (path + number) + " for the town around it");
+	}
+	void CheckHelp() {
+		auto help = Templates::Build(HotelFiles::PathOf(hotel, "parts/Help"));
+		if (!help) return Fault("there is no help");
+		help->EachBelow<Image>([this](Image& image) {
+			if (!image.sprite.empty() && !Painter::Has(image.sprite)) Fault("the help lacks the picture " + image.sprite);
+		});
 	}
 	void CheckPlaces() {
 		auto& people = *scene->GetBelow<CustomerManager>();
@@ -254,7 +260,6 @@ TEST_F(HotelContentTest, NamesWhatDoesNotFit) {
 			"level 1 has a step with too many choices"},
 		{[](Check& c) { c.scene->Find("room_2")->name = "room_7"; }, "room_7 has no upgrade"},
 		{[](Check& c) { c.scene->GetBelow<GamePlayConfig>()->listFoodInfor[3].foodImage = "?"; }, "coffee has no picture"},
-		{[](Check& c) { c.scene->GetBelow<GamePlayConfig>()->listFoodInfor[3].isTrash = true; }, "there is no text Help/coffee"},
 		{[](Check& c) { std::erase_if(c.ways.points, [](auto& point) { return point.first == 22; }); },
 			"nobody gets to cake_stand"},
 		{[](Check& c) { c.scene->Find("broom_cupboard")->Destroy(); }, "there is no broom to clean with"},

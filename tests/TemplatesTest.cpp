@@ -150,7 +150,7 @@ TEST_F(TemplatesTest, EveryTemplateOpens) {
 	std::vector<std::string> paths = Assets::Below("prefabs"), scenes = Assets::Below("scenes");
 	paths.insert(paths.end(), scenes.begin(), scenes.end());
 	for (auto& path : Assets::Below("hotels"))
-		if (path.ends_with("/scene.json")) paths.push_back(path);
+		if (path.ends_with("/scene.json") || path.ends_with("/parts/Help.json")) paths.push_back(path);
 	std::erase_if(paths, [](auto& path) {
 		bool ofAnotherTest = !std::filesystem::exists(Assets::PathOnDisk(path));
 		return ofAnotherTest || path.starts_with("prefabs/parts/") || path == "prefabs/theme.json";

@@ -3,6 +3,7 @@
 #include "game/level/popups/BoostHelper.h"
 #include "game/level/popups/BuyBoostController.h"
 #include "game/level/popups/BuyHeartController.h"
+#include "game/level/popups/GameHelpItem.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/UIGameLose.h"
 #include "game/level/popups/UIGamePause.h"
@@ -22,8 +23,8 @@ static void OfferHearts() {
 
 void RegisterLevelPopups() {
 	Templates::Know<AnimDoubleRewardHard, BoosterButton, BoosterController, BoostHelper, BuyBoostController, BuyHeartController,
-		HardLevelLook, LevelGoalController, UIGameLose, UIGamePause, UIGameWin, UIGoal, UIHelp, UILoseHeart, UISecondChance,
-		WinLine>();
+		GameHelpItem, HardLevelLook, LevelGoalController, UIGameLose, UIGamePause, UIGameWin, UIGoal, UIHelp, UILoseHeart,
+		UISecondChance, WinLine>();
 	GameManager::quitting.Add(10, UILoseHeart::Pay);
 	TopBarCounter::SetPlus(TopBarItem::Heart, OfferHearts);
 }
