@@ -195,6 +195,16 @@ TEST_F(HotelTest, NothingOfALevelIsLeftInTheNextOne) {
 	EXPECT_TRUE(player.Find("room_3").Get<InteractToMove>()->IsOpen());
 }
 
+TEST_F(HotelTest, NobodyCleansOnceTheLevelIsDecided) {
+	Open(1);
+	player.Find("room_1").Get<InteractToMove>()->ChangeStatus(ItemStatus::Dirty);
+	player.Tap("broom_cupboard");
+	player.Tap("room_1");
+	player.WaitFor("cleaningFx");
+	level.HandleGameLose();
+	EXPECT_FALSE(player.Sees("cleaningFx"));
+}
+
 TEST_F(HotelTest, BoostersShortenWork) {
 	Open(1);
 	auto dirty = [&] { player.Find("room_1").Get<InteractToMove>()->ChangeStatus(ItemStatus::Dirty); };

@@ -20,7 +20,6 @@ void InteractToCleanRoom::DoWork() {
 }
 void InteractToCleanRoom::FinishWork() {
 	PlayerController& waiter = *PlayerController::Instance();
-	waiter.HideFxClean();
 	waiter.RemoveCachePositionWithId(PositionId());
 	waiter.BecomeFree();
 	CleanRoom();

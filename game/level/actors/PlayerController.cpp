@@ -8,7 +8,6 @@
 
 void PlayerController::Enabled() {
 	instance = this;
-	HideFxClean();
 	StaffController::Enabled();
 }
 void PlayerController::Disabled() {
@@ -76,11 +75,13 @@ void PlayerController::ShowHands() {
 }
 void PlayerController::FreeHands() {
 	needsHands = true;
+	HideFxClean();
 	ShowHands();
 }
 void PlayerController::SetAnimationAfterDoing() {
 	StaffController::SetAnimationAfterDoing();
 	needsHands = false;
+	HideFxClean();
 	ShowHands();
 }
 

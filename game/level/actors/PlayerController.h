@@ -24,8 +24,7 @@ public:
 
 	void HandleHandFull(); // he can't take more: says so, and is free again afterwards
 	void DriveCarToStorage(MoverItemUsingStartUp& mover, int positionId); // it stands there; he rides it away, and runs back
-	void ShowFxClean();
-	void HideFxClean();
+	void ShowFxClean(); // until he does something else
 
 	void Enabled() override;
 	void Disabled() override;
@@ -37,6 +36,7 @@ protected:
 
 private:
 	void LeaveCar();
+	void HideFxClean();
 	HandInfor* HandWith(const std::string& nameCode) const;
 	void ShowHands();
 	bool needsHands = false; // for what he does now
