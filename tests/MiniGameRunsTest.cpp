@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <set>
 #include "game/base/Dice.h"
+#include "game/level/HotelFiles.h"
 #include "game/minigames/ballsort/LevelConfig.h"
 #include "game/minigames/cardgame/CardBoard.h"
 #include "game/minigames/common/MiniGameGeneralData.h"
@@ -8,6 +9,7 @@
 #include "game/minigames/common/StageBar.h"
 #include "game/minigames/memorygrid/MemoryBoard.h"
 #include "tests/ScriptedPlayer.h"
+#include "tools/bake/CarpetLayer.h"
 
 // Plays whole runs of the mini-games as people would, on their boards alone, without boosters and second chances. `./levels games` prints what
 // became of them: clocks and stages are set by that.
@@ -159,11 +161,26 @@ static std::optional<Played> SortScoops(int number, const Gamer& gamer) {
 	return Played{board.CheckGameWin(), std::min<double>(seconds, mode.time), board.Points()};
 }
 
+// ---- Carpet Day: he looks for the one way to cover the floor. Who thinks less looks more often.
+
+static std::optional<Played> LayCarpets(int number, const Gamer& gamer) {
+	static std::mt19937 random(1);
+	std::string file = "minigames/carpetday/level_" + std::to_string(number) + ".json";
+	LinkDot::LinkDotData level;
+	if (!Assets::Exists(file) || !HotelFiles::Read(file, level)) return {};
+	double looks = static_cast<double>(level.l.size()) + CarpetLayer(level).CountTries(random);
+	double luck = std::exp(Dice::Between(-70, 70) * .01); // now it is seen at once, now it isn't
+	double seconds = luck * gamer.pace * (looks * (1 + 1. / gamer.ahead) + level.r * level.r / 8.);
+	bool isSolved = seconds <= level.time;
+	return Played{isSolved, std::min<double>(seconds, level.time), isSolved ? level.p : 0};
+}
+
 static std::vector<Game> GetGames() {
 	auto stages = [](const char* folder) { return MiniGameGeneralData::Read(folder).reward_datas; };
 	return {{"Sundae Bar", BallSort::LevelConfig::Read().General().reward_datas, SortScoops},
 		{"Night Bell", stages("minigames/nightbell"), RingAtNight},
-		{"Lost and Found", stages("minigames/lostandfound"), FindPairs}};
+		{"Lost and Found", stages("minigames/lostandfound"), FindPairs},
+		{"Carpet Day", stages("minigames/carpetday"), LayCarpets}};
 }
 
 // ---- runs
@@ -195,14 +212,14 @@ static Sum PlayRuns(const Game& game, const Gamer& gamer, int runs) {
 TEST(MiniGameRuns, EachGetsHardButNeverUnfair) {
 	ScriptedPlayer files;
 	bool isPrinted = std::getenv("SEEDS");
-	Dice::Seed(1);
 	for (auto& game : GetGames()) {
+		Dice::Seed(1); // what one game draws is nothing to the others
 		std::vector<Sum> sums;
 		for (auto& gamer : Gamers) {
 			Sum sum = sums.emplace_back(PlayRuns(game, gamer, isPrinted ? 200 : 100));
 			if (!isPrinted) continue;
-			std::printf("%-15s %-7s %4.1f boards, %4.0f s, %5.1f points, %4.1f rubies, stages:", game.name, gamer.name, sum.boards,
-				sum.seconds, sum.score, sum.rubies);
+			std::printf("%-15s %-7s %4.1f boards, %4.0f s, %5.1f points, %4.1f rubies, stages:", game.name, gamer.name,
+				sum.boards, sum.seconds, sum.score, sum.rubies);
 			for (double share : sum.reached) std::printf(" %3.0f %%", share * 100);
 			std::printf("\n");
 		}
