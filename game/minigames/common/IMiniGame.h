@@ -13,6 +13,7 @@ enum class GoOn { MoreTime, SecondChance };
 // To add a game:
 // 1. Its board and its rules are a plain class without objects, which tests and tools use, too: MemoryBoard.
 // 2. Its controller derives from this class, fills in `rules` in Created, and overrides the functions below: MemoryGrid::GameController.
+//    RegisterMiniGames makes it known to templates.
 // 3. Its template starts from the part "prefabs/minigames/Game", which has the bar above the board, the buttons and the person; what
 //    belongs to the game lies in its "children": prefabs/minigames/NightBell.json. An atlas art/nightbell is loaded with it.
 // 4. Its levels lie in content/minigames/<game>/, or tools/bake/Boards.cpp makes them from a recipe there. Its row is in

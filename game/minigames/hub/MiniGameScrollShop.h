@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 
-// The prize counter, which is longer than the room: arrows lead along it.
+// The machines of the games room, or its prizes. Where they don't fit, arrows lead along them.
 class MiniGameScrollShop : public ScrollView {
 public:
 	Ref<Button> btnNext, btnBack;
