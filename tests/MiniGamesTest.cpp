@@ -230,6 +230,13 @@ TEST_F(MiniGamesTest, AHelpingHandIsOneBoard) {
 	EXPECT_EQ(player.FrontPopup(), "");
 	EXPECT_FALSE(MiniGameController::IsPlaying());
 	EXPECT_EQ(CurrencyManager::GetGem(), 5);
+
+	// The table names a board that doesn't exist. That leads back to the map, not into the room, which isn't open yet.
+	TableManager::Get().tableMiniGame->config[1].start_lvl_promote = 99;
+	ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[1], true));
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "");
+	EXPECT_FALSE(MiniGameController::IsPlaying());
 }
 
 TEST_F(MiniGamesTest, TicketsGrowBack) {

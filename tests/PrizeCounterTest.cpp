@@ -56,6 +56,9 @@ TEST_F(PrizeCounterTest, NoGemIsSpentWithoutAQuestion) {
 	EXPECT_EQ(Save().Ruby, 0);
 	EXPECT_EQ(TicketMiniGameManager::GetHeart(), tickets + 1);
 	EXPECT_EQ(player.Read("TICKET_MINI_GAME/txtHave"), "You have " + std::to_string(tickets + 1));
+	TicketMiniGameManager::Minus();
+	player.Wait(.1);
+	EXPECT_EQ(player.Read("TICKET_MINI_GAME/txtHave"), "You have " + std::to_string(tickets));
 }
 
 TEST_F(PrizeCounterTest, CoinsBecomePebblesAndTheseATicket) {

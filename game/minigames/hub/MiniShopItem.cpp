@@ -1,5 +1,4 @@
 #include "game/minigames/hub/MiniShopItem.h"
-#include "game/eventbus/EventManager.h"
 #include "game/minigames/hub/PrizeCounter.h"
 #include "game/minigames/hub/UIConvertRuby.h"
 #include "game/player/CurrencyManager.h"
@@ -15,11 +14,8 @@ void MiniShopItem::InitData(const ShopMiniGameModel& model) {
 	imgIcon->sprite = GameUtils::GetRewardIcon({.type = model.type});
 	btnBuy->SetPrice({.rubies = model.cost});
 	btnBuy->OnBuy([this] { OnClickBtnBuy(); });
-	EventManager::Subscribe<&MiniShopItem::OnBoostChange>(this);
-	EventManager::Subscribe<&MiniShopItem::OnTicketChange>(this);
-	ShowHave();
 }
-void MiniShopItem::ShowHave() {
+void MiniShopItem::Frame(float) {
 	int number = CurrencyManager::GetGameRewardQuantity(modelShop.type);
 	txtHave->Show("Booster/you_have", {{"NUM", std::to_string(number)}});
 }

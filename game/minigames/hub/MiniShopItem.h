@@ -2,7 +2,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
 #include "game/data/MiniGameTables.h"
-#include "game/eventbus/CurrencyEvents.h"
 #include "game/player/PriceButton.h"
 
 // A prize at the counter of the games room.
@@ -15,12 +14,10 @@ public:
 	FIELDS_OF(Component, txtName, txtHave, txtNumBuy, imgIcon, btnBuy)
 
 	void InitData(const ShopMiniGameModel& model);
-	void OnBoostChange(BoostChangeEvent) { ShowHave(); }
-	void OnTicketChange(TicketMiniGameChangeEvent) { ShowHave(); }
+	void Frame(float) override; // tickets grow meanwhile, and are sold elsewhere, too
 
 private:
 	void OnClickBtnBuy();
-	void ShowHave();
 	void ShowBought();
 	ShopMiniGameModel modelShop;
 };

@@ -38,7 +38,9 @@ void UIBuyTicketMiniGame::SetupButtonsEvent() {
 }
 void UIBuyTicketMiniGame::Frame(float) { // tickets grow meanwhile
 	txtNumTicket->text = std::to_string(TicketMiniGameManager::GetHeart());
-	btnBuy->usable = btnStone->usable = btnWatch->Get<Button>()->usable = !TicketMiniGameManager::IsFull();
+	bool isFull = TicketMiniGameManager::IsFull();
+	txtText->Show(isFull ? "MiniGame/tickets_full" : "MiniGame/tickets_text");
+	btnBuy->usable = btnStone->usable = btnWatch->Get<Button>()->usable = !isFull;
 }
 void UIBuyTicketMiniGame::Buy() {
 	if (TicketMiniGameManager::IsFull()) return;

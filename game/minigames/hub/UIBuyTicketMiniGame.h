@@ -11,7 +11,8 @@ public:
 	Ref<VideoButton> btnWatch;
 	Ref<Text> txtNumTicket;
 	Ref<Localised> txtCost, txtCostStone; // how many each of them brings
-	FIELDS_OF(UIPopup, btnBuy, btnStone, btnWatch, txtNumTicket, txtCost, txtCostStone)
+	Ref<Localised> txtText;
+	FIELDS_OF(UIPopup, btnBuy, btnStone, btnWatch, txtNumTicket, txtCost, txtCostStone, txtText)
 
 	static void Open();
 	void OnShow() override;
