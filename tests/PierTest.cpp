@@ -18,6 +18,7 @@
 #include "game/level/LevelResult.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/TopBarManager.h"
 #include "game/ui/GameSceneManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/AssetFolder.h"
@@ -214,6 +215,32 @@ TEST_F(PierTest, OnlyALongHoldOnSomethingDoneOpensTheChoice) {
 	player.Tap("btnMenu");
 	player.Wait(.1);
 	EXPECT_EQ(player.FrontPopup(), "UITaskDecorate");
+}
+
+// Also of those in the water, whose place the choice would cover, and of the tallest, when the whole pier was in view.
+TEST_F(PierTest, AllOfAThingIsSeenWhileItsLookIsChosen) {
+	player.WaitForMap(1, 18);
+	GoToPier();
+	auto* camera = DecorateController::Instance()->GetCamera();
+	auto& choice = *UIDecorateController::Instance()->uiChooseItem;
+	std::map<int, Object*> things;
+	World::Get().root.EachBelow<Decorate::TouchArea>([&](auto& area) { things[area.template Get<Decorate::ResourceFile>()->id] = area.object; });
+	for (auto [id, thing] : things) {
+		SCOPED_TRACE(thing->name);
+		Screen::Get().LayoutNow();
+		camera->Wheeled(-9);
+		EventManager::Fire(DecorateDoItemEvent{id});
+		player.Wait(1.2);
+		Screen::Get().LayoutNow();
+		auto edges = [](const Object& object) {
+			return std::pair((object.ToWorld() * object.Corner()).y, (object.ToWorld() * (object.Corner() + object.Size())).y);
+		};
+		auto [foot, top] = edges(*thing);
+		EXPECT_GT(foot, edges(*choice.root).second);
+		EXPECT_LT(top, edges(*TopBarCounter::Latest(TopBarItem::Gem)->object).first);
+		choice.OnClickBtnCancel();
+		player.Wait(.7);
+	}
 }
 
 // What the artists and the tables say about the pier belongs together.

@@ -39,6 +39,7 @@ void Route::Frame(float seconds) {
 	}
 	Move(seconds);
 	Place();
+	if (around) object->MoveTo(Ahead().x > 0 ? 0 : SIZE_MAX);
 }
 
 float Route::Size() const {

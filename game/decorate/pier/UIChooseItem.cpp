@@ -1,5 +1,6 @@
 #include "game/decorate/pier/UIChooseItem.h"
 #include "game/data/DataManager.h"
+#include "game/decorate/pier/DecorateController.h"
 #include "game/decorate/pier/DecorateDataManager.h"
 #include "game/decorate/pier/DecorateManager.h"
 #include "game/decorate/pier/UIDecorateController.h"
@@ -114,4 +115,5 @@ void UIChooseItem::Hide() {
 	sliding.MoveTo(root, {root->at.x, startPos - Hidden}, .5f).With(Ease::BackIn).Done([this] { root->SetActive(false); });
 	AudioManager::PlayAudio("Close_Popup");
 	UIDecorateController::Instance()->MoveBtnLeft(true);
+	DecorateController::Instance()->GetCamera()->Uncover();
 }

@@ -4,6 +4,8 @@
 #include "game/decorate/pier/UITaskDecorate.h"
 #include "game/ui/GameSceneManager.h"
 
+constexpr float TopBar = 120; // its height, with some air
+
 void UIDecorateController::Started() {
 	btnBack->OnTap([this] { OnClickBtnBack(); });
 	btnMenu->OnTap([this] { OnClickBtnMenu(); });
@@ -35,7 +37,7 @@ void UIDecorateController::ActiveArrow(Vec2 place, int itemId, const Object& thi
 	tweenFillArrow.Count(0.f, 1.f, .5f, [this](float part) { imgBgArrowProcess->fill = part; }).With(Ease::Linear).Done(open);
 }
 void UIDecorateController::ShowItemNow(int itemId, const Object& thing) {
-	if (uiChooseItem->Show(itemId)) DecorateController::Instance()->GetCamera()->GoTo(thing, .6f);
+	if (uiChooseItem->Show(itemId)) DecorateController::Instance()->GetCamera()->ShowBetween(thing, TopBar, uiChooseItem->object->Size().y);
 }
 
 void UIDecorateController::OnClickBtnBack() {
