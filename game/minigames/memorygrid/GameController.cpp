@@ -53,7 +53,7 @@ void GameController::CreatSquareItem() {
 	float delay = .2f;
 	for (int window : board.Lit()) {
 		listObject[window]->Light(delay, seconds);
-		Show(window, delay);
+		Ring(window, delay);
 		delay += .12f;
 	}
 	phase = Phase::Showing;
@@ -69,7 +69,7 @@ void GameController::CreatSquareItem() {
 		clock->Start(static_cast<float>(currentLevel.time));
 	});
 }
-void GameController::Show(int window, float delay) {
+void GameController::Ring(int window, float delay) {
 	int tone = window % currentLevel.num_row * Tones / currentLevel.num_row + 1;
 	auto ring = [tone] { AudioManager::PlayAudio("Night_Bell_" + std::to_string(tone)); };
 	delay > 0 ? clock->After(delay, ring) : ring();
@@ -87,7 +87,7 @@ void GameController::OnClick(int window) {
 void GameController::Find(int window) {
 	bool isSolved = board.Open(window) == MemoryBoard::Tap::Solved;
 	listObject[window]->ShowItemCorrect(true);
-	Show(window, 0);
+	Ring(window, 0);
 	ShowCount();
 	if (!isSolved) return;
 	phase = Phase::Solved;

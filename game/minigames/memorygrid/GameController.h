@@ -12,7 +12,7 @@ class GameController : public IMiniGame {
 public:
 	Ref<Grid> myGrid;
 	Ref<Text> txtNumSquare;
-	Ref<Object> blurStartPlay; // "Remember them!"
+	Ref<Object> blurStartPlay; // "Who has rung?"
 	FIELDS_OF(IMiniGame, myGrid, txtNumSquare, blurStartPlay)
 
 	MemoryBoard board;
@@ -27,7 +27,7 @@ public:
 private:
 	enum class Phase { Showing, Searching, Solved, Lost };
 	void CreatSquareItem();
-	void Show(int window, float delay);
+	void Ring(int window, float delay);
 	void OnClick(int window);
 	void Find(int window);
 	void HandleClickWrong(int window);
