@@ -61,6 +61,7 @@
 #include "game/minigames/common/PromoteRetryPanel.h"
 #include "game/minigames/common/PromoteWinPanel.h"
 #include "game/minigames/hub/MiniGameController.h"
+#include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
 #include "game/minigames/hub/UIConvertRuby.h"
 #include "game/minigames/hub/UIConvertStoneMiniGame.h"
@@ -608,6 +609,7 @@ void Tour::ShowGamesRoom() {
 	Show("games-room-prizes", [] { UIMiniGame::Open()->OnClickBtnShop(); });
 	Show("games-room-explained", [] { UIMiniGame::Open()->OnClickBtnInfor(); });
 	Show("missing-rubies", [] { UIConvertRuby::Open(TableManager::Get().tableShopMiniGame->shop_data[0], [] {}); });
+	TicketMiniGameManager::Minus();
 	Show("buy-ticket", UIBuyTicketMiniGame::Open);
 	Show("pebbles", UIConvertStoneMiniGame::Open);
 	Show("pebbles-whose", [this] {

@@ -44,9 +44,7 @@ const LevelDifficulty* LevelConfig::GetLevelDifficulty(int level) const {
 	return FindRow(level_dificulty, [&](auto& mode) { return mode.level_difficulty == name; });
 }
 bool LevelConfig::ReadBoard(const LevelDifficulty& mode, int stage, LevelData& board) {
-	std::string folder = mode.source_dir;
-	for (char& c : folder) c = static_cast<char>(tolower(static_cast<unsigned char>(c)));
-	std::string file = Folder + folder + "/level_" + std::to_string(stage) + ".json";
+	std::string file = Folder + mode.source_dir + "/level_" + std::to_string(stage) + ".json";
 	if (!HotelFiles::Read(file, board)) return false;
 	if (!board.IsPlayable()) Log::Error(file + ": nobody can play it");
 	return board.IsPlayable();

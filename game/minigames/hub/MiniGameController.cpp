@@ -17,12 +17,8 @@
 
 bool MiniGameController::IsPlaying() { return Exists() && Instance()->objGame; }
 
-// "prefabs/minigames/NightBell" has its pictures in "art/nightbell".
-static std::string ArtOf(const std::string& path) {
-	std::string name = path.substr(path.rfind('/') + 1);
-	for (char& c : name) c = static_cast<char>(tolower(static_cast<unsigned char>(c)));
-	return "art/" + name;
-}
+// "prefabs/minigames/NightBell" has its pictures in "art/nightbell"; files are found whatever the case.
+static std::string ArtOf(const std::string& path) { return "art/" + path.substr(path.rfind('/') + 1); }
 
 // A newer one from a server may be damaged, or be no game: then the one that came with the game is there again.
 static std::unique_ptr<Object> BuildGame(const std::string& path) {
