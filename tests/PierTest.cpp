@@ -268,6 +268,26 @@ TEST_F(PierTest, AllOfItIsThere) {
 	EXPECT_EQ(DecorateDataManager::GetItemInfor(1)->card_require, 1) << "there is one pot in the first purse";
 }
 
+// Things may have become dearer since the player did them, or moved to another stage, or stand there twice by mistake.
+TEST_F(PierTest, NewerTablesLetThePlayerGoOnAndGetAllGifts) {
+	player.WaitForMap(1, 18);
+	CurrencyManager::SetCardDeco(9);
+	Restore(1);
+	EXPECT_EQ(Save().Score, 1);
+	AssetFolder downloaded;
+	downloaded.Write({{"game_config/deco_items.json", FileCipher::Encrypt(R"({"1": [{"item_id": 1, "card_require": 4}], "2": [{"item_id": 2, "card_require": 2}, {"item_id": 1, "card_require": 2}]})")},
+		{"game_config/deco_gifts.json", FileCipher::Encrypt(R"([{"stage_id": 1, "gift_item_data": [{"score_require": 4}]}, {"stage_id": 2, "gift_item_data": [{"score_require": 6}]}])")}});
+	DecorateDataManager::LoadData();
+	DecorateManager::CacheCheckFullDecorate();
+	Log::ClearErrors();
+	EXPECT_TRUE(DecorateManager::CheckCanDecoAnyItem());
+	EXPECT_TRUE(DecorateManager::ClaimGift());
+	EXPECT_FALSE(DecorateManager::ClaimGift());
+	Restore(2);
+	EXPECT_TRUE(DecorateManager::ClaimGift());
+	EXPECT_TRUE(DecorateManager::IsFinishDecor());
+}
+
 TEST_F(PierTest, DamagedFilesNeitherLockInNorPay) {
 	player.WaitForMap(1, 18);
 	AssetFolder downloaded;

@@ -1,4 +1,5 @@
 #include "game/decorate/pier/DecorateDataManager.h"
+#include <set>
 #include "engine/Log.h"
 #include "game/data/DataDecorate.h"
 #include "game/data/DataManager.h"
@@ -21,6 +22,14 @@ static std::vector<Stage> stages;
 static void Complain(const std::string& what) { Log::Error("decorated place: " + what); }
 
 static void Take(Stage& stage, int number, std::vector<ItemInfor> items) {
+	std::set<int> known;
+	for (auto& other : stages)
+		for (auto& item : other.items) known.insert(item.item_id);
+	std::erase_if(items, [&](auto& item) { // it is done once, and would never bring the score of both
+		if (known.insert(item.item_id).second) return false;
+		Complain("item " + std::to_string(item.item_id) + " is there twice");
+		return true;
+	});
 	for (auto& item : items)
 		if (item.card_require < 0 || item.price < 0) {
 			Complain("item " + std::to_string(item.item_id) + " has a negative price");

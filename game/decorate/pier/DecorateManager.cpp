@@ -93,7 +93,8 @@ std::optional<DecorateManager::Gift> DecorateManager::ClaimGift() {
 		int stage = save.StageReward, index = std::max<int>(save.ClaimIndex, 0);
 		auto& gifts = DecorateDataManager::GetGifts(stage);
 		int count = static_cast<int>(gifts.size());
-		if (index < count && save.Score < gifts[index].score_require) return {};
+		bool isDone = DecorateDataManager::GetListItemInforToDo(stage).empty(); // perhaps for less paint than a newer table wants
+		if (index < count && save.Score < gifts[index].score_require && !isDone) return {};
 		bool isLast = index + 1 >= count;
 		save.ClaimIndex = isLast ? 0 : index + 1;
 		if (isLast) save.StageReward += 1;
@@ -111,7 +112,10 @@ bool DecorateManager::IsFinishDecor() {
 	int stages = DecorateDataManager::GetNumStage();
 	return stages > 0 && Store().StageReward > stages;
 }
-void DecorateManager::CacheCheckFullDecorate() { DataDecorate::isFull = IsUnlocked() && IsFinishDecor(); }
+void DecorateManager::CacheCheckFullDecorate() {
+	GoToNextStage(); // a newer table may have moved what was left in this one
+	DataDecorate::isFull = IsUnlocked() && IsFinishDecor();
+}
 
 // ---- what is left
 
