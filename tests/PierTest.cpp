@@ -268,6 +268,20 @@ TEST_F(PierTest, AllOfItIsThere) {
 	EXPECT_EQ(DecorateDataManager::GetItemInfor(1)->card_require, 1) << "there is one pot in the first purse";
 }
 
+// Killed while he looks at the wheel: nothing else would lead him to the last gift.
+TEST_F(PierTest, TheLastGiftWaitsForWhoComesBack) {
+	player.WaitForMap(3, 5);
+	CurrencyManager::SetCardDeco(68);
+	for (int item = 1; item <= 20; ++item) Restore(item);
+	while (Save().StageReward < 5 || Save().ClaimIndex < 2) DecorateManager::ClaimGift();
+	player.Restart();
+	player.WaitForMap();
+	EXPECT_TRUE(player.Sees("btnDecorate/redDot"));
+	DecorateManager::LoadSceneDecorate();
+	player.WaitFor("UITaskDecorate(Clone)");
+	EXPECT_TRUE(DecorateManager::IsFinishDecor());
+}
+
 // Things may have become dearer since the player did them, or moved to another stage, or stand there twice by mistake.
 TEST_F(PierTest, NewerTablesLetThePlayerGoOnAndGetAllGifts) {
 	player.WaitForMap(1, 18);

@@ -3,17 +3,24 @@
 #include "game/decorate/pier/DecorateManager.h"
 #include "game/decorate/pier/ResourceManager.h"
 #include "game/decorate/pier/UIDecorateController.h"
+#include "game/decorate/pier/UITaskDecorate.h"
 #include "game/eventbus/DecorateEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/GameSceneManager.h"
+#include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
 static void ExplainIfDue() {
 	if (TutorialMapManager::IsTutorialTrigger(TUTORIAL_LOCATION::DECO, -1, GamePlayManager::currentHotel))
 		TutorialMapManager::StartTutorial();
+	else
+		DecorateController::OpenLastGift();
+}
+void DecorateController::OpenLastGift() {
+	if (DecorateManager::IsLastGiftLeft() && PopupManager::IsNoActivePopup()) UITaskDecorate::Open();
 }
 
 void DecorateController::Started() {

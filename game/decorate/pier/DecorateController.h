@@ -9,6 +9,7 @@ public:
 	FIELDS_OF(Component, root)
 
 	MapCameraController* GetCamera() const { return camera.Get(); }
+	static void OpenLastGift(); // if only that is left, and no other popup is open
 
 	void Started() override;
 	void Destroyed() override;

@@ -112,6 +112,10 @@ bool DecorateManager::IsFinishDecor() {
 	int stages = DecorateDataManager::GetNumStage();
 	return stages > 0 && Store().StageReward > stages;
 }
+bool DecorateManager::IsLastGiftLeft() {
+	int stages = DecorateDataManager::GetNumStage();
+	return stages > 0 && Store().StageDeco > stages && !IsFinishDecor();
+}
 void DecorateManager::CacheCheckFullDecorate() {
 	GoToNextStage(); // a newer table may have moved what was left in this one
 	DataDecorate::isFull = IsUnlocked() && IsFinishDecor();

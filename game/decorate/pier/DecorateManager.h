@@ -34,6 +34,7 @@ struct Gift {
 };
 std::optional<Gift> ClaimGift(); // the next one, if it is reached. The player has it at once.
 bool IsFinishDecor();            // the last one is claimed
+bool IsLastGiftLeft();           // only that: nothing is left to do, which would lead the player there
 void CacheCheckFullDecorate();   // tells those who ask DataDecorate::isFull
 
 // ---- what is left

@@ -77,7 +77,7 @@ void RegisterPier() {
 		.icon = "ferris-wheel",
 		.order = 34,
 		.onTap = DecorateManager::LoadSceneDecorate,
-		.hasRedDot = DecorateManager::CheckCanDecoAnyItem,
+		.hasRedDot = [] { return DecorateManager::CheckCanDecoAnyItem() || DecorateManager::IsLastGiftLeft(); },
 		.opensAt = [] { return TableManager::Get().tableGlobal->unlockDecorate; }});
 	MapController::AddAutoPopup(AutoPopup::DecorationCards, PaintCounter::FlyNewOnes);
 	MapController::AddAutoPopup(AutoPopup::DecorationCardsLeft, UIDecorateConvert::OpenIfDue);

@@ -4,7 +4,6 @@
 #include "game/decorate/pier/DecorateDataManager.h"
 #include "game/decorate/pier/DecorateManager.h"
 #include "game/decorate/pier/UIDecorateController.h"
-#include "game/decorate/pier/UITaskDecorate.h"
 #include "game/eventbus/DecorateEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "game/map/tutorial/TutorialMapManager.h"
@@ -96,8 +95,9 @@ void UIChooseItem::OnChosen() {
 	Hide();
 	UIDecorateController::Instance()->CheckShowIconNoti();
 	CheckHasTutInfor();
-	bool isAllDone = DecorateManager::Store().StageDeco > DecorateDataManager::GetNumStage();
-	if (isAllDone && !DecorateManager::IsFinishDecor()) UITaskDecorate::Open(); // for the last gift
+	Later(this, 3, [this] { // first he sees what he has done
+		if (!isOpen) DecorateController::OpenLastGift();
+	});
 }
 void UIChooseItem::OnClickBtnCancel() {
 	GameAnalytics::TrackEvent("DecoClickBtnCancel");
