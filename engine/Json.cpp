@@ -209,6 +209,17 @@ Json WriteValue(const void* constant, const Type& type) {
 	return Json();
 }
 
+void RefuseUnknown(const Json& read, const Json& known, const std::string& where) {
+	if (read.type() != known.type()) return; // it was written another way
+	for (size_t i = 0; read.is_array() && i < read.size(); ++i)
+		RefuseUnknown(read[i], known[i], where + "[" + std::to_string(i) + "]");
+	if (!read.is_object()) return;
+	for (auto& [key, value] : read.items()) {
+		if (!known.contains(key)) throw std::runtime_error(where + ": there is no field \"" + key + "\"");
+		RefuseUnknown(value, known[key], where + "." + key);
+	}
+}
+
 void ReadJson(std::string_view text, void* record, const Type& type, const std::string& file, Lists lists) {
 	ReadValue(ParseJson(text, file), record, type, file, lists);
 }

@@ -10,3 +10,5 @@ Json ParseJson(std::string_view text, const std::string& file);
 // `where` names the file and the field for errors.
 void ReadValue(const Json& json, void* value, const Type& type, const std::string& where, Lists lists = Lists::Replace);
 Json WriteValue(const void* value, const Type& type);
+// For what people write by hand: `known` is what came of it. A misspelt key would change nothing and say nothing.
+void RefuseUnknown(const Json& read, const Json& known, const std::string& where);

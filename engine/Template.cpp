@@ -215,7 +215,11 @@ Component* TemplateBuilder::AddComponent(Object& object, const ComponentClass& w
 
 void TemplateBuilder::FillField(Component& component, const FieldList::Entry& field, const Json& json) {
 	std::string where = std::string(ComponentClass::Of(component).name) + "." + std::string(field.name);
-	if (!field.type->IsReference()) return ReadValue(json, field.value, *field.type, where);
+	if (!field.type->IsReference()) {
+		ReadValue(json, field.value, *field.type, where);
+		if (json.is_structured()) RefuseUnknown(json, WriteValue(field.value, *field.type), where);
+		return;
+	}
 	if (!json.is_string() && !json.is_null()) throw std::runtime_error(where + ": expected an object's name");
 	auto wire = std::find_if(
 		wires.rbegin(), wires.rend(), [&](auto& w) { return w.component == &component && w.field.name == field.name; });

@@ -1,12 +1,14 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 #include "engine/Assets.h"
+#include "engine/Json.h"
 #include "engine/Localisation.h"
 #include "engine/Painter.h"
 #include "engine/Template.h"
 #include "engine/World.h"
 #include "engine/ui/KnowAll.h"
 #include "game/Features.h"
+#include "game/data/FileCipher.h"
 #include "game/level/HotelFiles.h"
 #include "game/level/LevelData.h"
 #include "game/level/UpgradeData.h"
@@ -54,6 +56,8 @@ struct HotelCheck {
 			std::string number = std::to_string(hotel) + "_" + std::to_string(row.id);
 			for (const char* kind : {"upgr_", "upgr_des_"}) CheckTerm("Upgrade/" + upgrades.prefix_multi + kind + number);
 		}
+		CheckKeys<std::map<int, LevelData>>("levels.json");
+		CheckKeys<UpgradeConfig>("upgrades.json");
 		CheckTown();
 		CheckHelp();
 		CheckPlaces();
@@ -79,6 +83,14 @@ private:
 		return found;
 	}
 
+	template <class T> void CheckKeys(const std::string& file) {
+		std::string path = HotelFiles::PathOf(hotel, file), text = FileCipher::Decrypt(Assets::Read(path).value());
+		T record;
+		FromJson(text, record, path);
+		try {
+			RefuseUnknown(ParseJson(text, path), WriteValue(&record, *TypeOf<T>()), path);
+		} catch (const std::exception& misspelt) { Fault(misspelt.what()); }
+	}
 	void CheckTerm(const std::string& term) {
 		if (!Localisation::HasTerm(term)) Fault("there is no text " + term);
 	}

@@ -5,11 +5,16 @@
 #include "game/Features.h"
 #include "tests/AssetFolder.h"
 
+struct Shadow {
+	float depth = 0;
+	FIELDS(depth)
+};
 struct Caption : Component {
 	std::string text;
 	Colour colour;
 	std::vector<int> marks;
-	FIELDS_OF(Component, text, colour, marks)
+	std::vector<Shadow> shadows;
+	FIELDS_OF(Component, text, colour, marks, shadows)
 };
 struct PriceRow : Component {
 	Ref<Caption> txtPrice;
@@ -116,6 +121,7 @@ TEST_F(TemplatesTest, FaultsAreRefusedWithTheirPlace) {
 		{R"({"children": [{"name": "a", "Captoin": "x"}]})", "/a: no component is called Captoin"},
 		{R"({"children": [{"name": "a", "colour": "#FFFFFF"}]})", "/a: nobody knows what colour is"},
 		{R"({"name": "a", "Caption": {"size": 4}})", "Caption has no field size"},
+		{R"({"name": "a", "Caption": {"shadows": [{}, {"dept": 4}]}})", "Caption.shadows[1]: there is no field \"dept\""},
 		{R"({"name": "a", "Caption": {"colour": "red"}})", "Caption.colour: expected a readable value, found \"red\""},
 		{R"({"left": "wide"})", "left is no number"},
 		{R"({"left": 1, "right": 2, "width": 3})", "too much of left, right, width and x"},

@@ -167,14 +167,6 @@ private:
 	int bar = 1;
 };
 
-// A misspelt field would change nothing and say nothing.
-void RefuseUnknown(const Json& read, const Json& known, const std::string& where) {
-	for (auto& [key, value] : read.items()) {
-		if (!known.contains(key)) throw std::runtime_error(where + ": there is no field \"" + key + "\"");
-		if (value.is_object()) RefuseUnknown(value, known[key], where + "." + key);
-	}
-}
-
 // Plays a phrase from `start` on and returns its end.
 double AddPhrase(const Score& score, const Score::Phrase& phrase, double start, const std::string& where, Voices& voices) {
 	double end = start;
