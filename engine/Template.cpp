@@ -280,7 +280,7 @@ std::unique_ptr<Object> Templates::Build(const std::string& path, const std::str
 		nullptr, "template", [&] { built = TemplateBuilder().Build(path, ParseJson(arguments, "the arguments of " + path)); });
 	return built;
 }
-void Templates::Forget(const std::string& path) { TemplateFile::Forget(path); }
+void Templates::Forget() { TemplateFile::Forget(); }
 Object* Templates::Open(const std::string& path, Object& parent, const std::string& arguments) {
 	auto built = Build(path, arguments);
 	return built ? parent.Adopt(std::move(built)) : nullptr;

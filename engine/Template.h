@@ -31,8 +31,8 @@ std::unique_ptr<Object> Build(const std::string& path, const std::string& argume
 // shared. What was set in code (a button's callback) isn't copied.
 Object* Clone(Object& original, Object& parent);
 
-// Its file has changed, and is read anew the next time.
-void Forget(const std::string& path);
+// There are newer files: from now on templates are read anew.
+void Forget();
 
 // Makes component classes known to templates: Templates::Know<Image, Text, Button>(). An abstract one can be referred to.
 template <class... T> void Know() { (ComponentClass::Add(ComponentClass::Describe<T>()), ...); }

@@ -60,7 +60,7 @@ static std::map<std::string, std::unique_ptr<TemplateFile>>& Known() {
 	static std::map<std::string, std::unique_ptr<TemplateFile>> files;
 	return files;
 }
-void TemplateFile::Forget(const std::string& path) { Known().erase(path); }
+void TemplateFile::Forget() { Known().clear(); }
 const TemplateFile& TemplateFile::At(const std::string& path) {
 	auto [file, added] = Known().try_emplace(path);
 	if (!added && !file->second) throw std::runtime_error(path + " includes itself"); // it is still being read

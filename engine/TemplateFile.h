@@ -11,7 +11,7 @@ struct TemplateFile {
 
 	// A missing or broken one throws an error.
 	static const TemplateFile& At(const std::string& path);
-	static void Forget(const std::string& path);
+	static void Forget(); // all
 	// What "is" names: "Popup" is prefabs/parts/Popup, a longer path is given whole.
 	static const TemplateFile& Included(const std::string& name);
 };

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include "engine/Assets.h"
+#include "engine/Files.h"
 #include "engine/Localisation.h"
 #include "engine/Template.h"
 #include "game/base/InternetManager.h"
@@ -16,13 +17,16 @@
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/MiniGamePromote.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
+#include "game/minigames/hub/UIMiniGame.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/TopBarManager.h"
 #include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/AssetFolder.h"
+#include "tests/HttpServer.h"
 #include "tests/ScriptedPlayer.h"
+#include "tests/ZipFile.h"
 
 // How players find the games room.
 struct GamesRoomTest : testing::Test {
@@ -114,13 +118,50 @@ TEST_F(GamesRoomTest, ADamagedGameGivesWayToTheOneThatCameWithIt) {
 	for (const char* fromServer : {"{ nonsense", R"({"width": 5})"}) {
 		AssetFolder newer;
 		newer.Write({{model.download_path + ".json", fromServer}});
-		Templates::Forget(model.download_path);
+		Templates::Forget();
 		EXPECT_TRUE(MiniGameController::InitGame(model, false)) << fromServer;
 		MiniGameController::QuitGamePromote();
 		player.Wait(.1);
 	}
 	EXPECT_EQ(Log::Errors().size(), 1u);
 	Log::ClearErrors();
+}
+
+TEST_F(GamesRoomTest, ANewerGameComesFromAServer) {
+	player.WaitForMap(2, 10);
+	auto& model = TableManager::Get().tableMiniGame->config[1];
+	auto open = [&] {
+		UIMiniGame::Open();
+		player.Wait(1);
+	};
+	auto play = [&] {
+		player.Tap("MemoryGrid/btnPlay");
+		player.Wait(1);
+	};
+	open();
+	play();
+	MiniGameController::QuitGamePromote();
+
+	std::string newer = *Assets::Read(model.download_path + ".json"), archive = player.device.path + "/game.zip";
+	newer.insert(newer.find("[") + 1, R"({"name": "newer"},)");
+	WriteZip(archive, {{model.download_path + ".json", newer}});
+	HttpServer server([bytes = *Files::Read(archive)](auto&) { return HttpServer::Answer(bytes); });
+	model.bundle_download = {.file_key = "minigame_2",
+		.file_name = "game",
+		.path_download = server.Url("/game"),
+		.path_save = "minigame_2",
+		.version = 10205001,
+		.require_version = 10205001,
+		.is_zip = 1};
+	open();
+	EXPECT_TRUE(player.Sees("MemoryGrid/groupDownload"));
+	player.Tap("MemoryGrid/btnPlay"); // fetches it
+	player.PlayUntil([&] { return !player.Sees("MemoryGrid/groupDownload"); });
+	EXPECT_FALSE(MiniGameController::IsPlaying());
+	play();
+	ASSERT_TRUE(MiniGameController::IsPlaying());
+	EXPECT_TRUE(IMiniGame::Instance()->object->Find("newer"));
+	Assets::UseOlder(model.download_path + ".json"); // for other tests
 }
 
 TEST_F(GamesRoomTest, WhoLogsOutLeavesNoGameBehind) {

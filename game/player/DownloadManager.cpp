@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Http.h"
 #include "engine/Painter.h"
+#include "engine/Template.h"
 #include "game/base/InternetManager.h"
 #include "game/base/Md5Utils.h"
 #include "game/data/DataManager.h"
@@ -76,6 +77,7 @@ Routine DownloadManager::Fetch(ModelDownload file, OnProgress onProgress, OnEnd 
 }
 void DownloadManager::Use(const ModelDownload& archive) {
 	Assets::AddFolder(App::DataFolder() + archive.path_save);
+	Templates::Forget();
 	AssetsArrived();
 }
 void DownloadManager::UseAllBut(const std::vector<ModelDownload>& others) {

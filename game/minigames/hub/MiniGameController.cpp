@@ -24,7 +24,7 @@ static std::string ArtOf(const std::string& path) { return "art/" + path.substr(
 static std::unique_ptr<Object> BuildGame(const std::string& path) {
 	auto built = Templates::Build(path);
 	while ((!built || !built->Get<IMiniGame>()) && Assets::UseOlder(path + ".json")) {
-		Templates::Forget(path);
+		Templates::Forget();
 		built = Templates::Build(path);
 	}
 	return built && built->Get<IMiniGame>() ? std::move(built) : nullptr;

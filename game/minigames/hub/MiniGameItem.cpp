@@ -29,7 +29,7 @@ void MiniGameItem::SetData(const MiniGameModel& newModel) {
 void MiniGameItem::ShowDownload(const std::string& fileKey, float progress, bool isUnderWay) {
 	if (fileKey != model.bundle_download.file_key) return;
 	isDownloading = isUnderWay;
-	groupDownload->SetActive(progress < 1);
+	groupDownload->SetActive(isUnderWay || progress < 1);
 	imgProcess->fill = progress;
 }
 
