@@ -20,6 +20,7 @@ void CheatRow::Show(const Cheat& cheat, std::function<void()> close) {
 }
 
 void CheatPanel::Started() {
+	instance = this;
 	for (auto& cheat : CheatManager::GetCheats())
 		Templates::Open("prefabs/ui/cheat/CheatRow", *scrollRect->content)->Get<CheatRow>()->Show(cheat, [this] { Toggle(); });
 	btnCheat->OnTap([this] { Toggle(); });

@@ -25,8 +25,10 @@ public:
 	Ref<ScrollView> scrollRect;
 	FIELDS_OF(Component, btnCheat, cheatRoot, scrollRect)
 
+	static bool IsOpen() { return instance && instance->cheatRoot->object->Active(); }
 	void Started() override;
 
 private:
 	void Toggle();
+	static inline Ref<CheatPanel> instance;
 };

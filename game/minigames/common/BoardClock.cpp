@@ -1,6 +1,7 @@
 #include "game/minigames/common/BoardClock.h"
 #include "engine/World.h"
 #include "game/minigames/common/IMiniGame.h"
+#include "game/services/CheatPanel.h"
 
 void BoardClock::Start(float seconds, float part) {
 	all = std::max(seconds, 1.f);
@@ -14,7 +15,7 @@ void BoardClock::After(float seconds, std::function<void()> call) { waiting.push
 void BoardClock::Forget() { waiting.clear(); }
 
 void BoardClock::Frame(float) {
-	if (IMiniGame::IsCovered()) return;
+	if (IMiniGame::IsCovered() || CheatPanel::IsOpen()) return;
 	float step = World::Get().realStep;
 	for (auto& wait : waiting) wait.seconds -= step;
 	auto due = [](auto& wait) { return wait.seconds <= 0; };
