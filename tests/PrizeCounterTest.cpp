@@ -87,7 +87,9 @@ TEST_F(PrizeCounterTest, CoinsBecomePebblesAndTheseATicket) {
 	EXPECT_EQ(player.Read("inputNumStone"), "45");
 	EXPECT_FALSE(popup.btnAdd->usable);
 	for (int i = 0; i < 5; ++i) player.Tap("btnMinus");
-	Tap("btnOk");
+	player.Tap("btnOk");
+	player.Wait(.1);
+	Tap("btnOk"); // a double tap
 	EXPECT_EQ(Save().Stone, 40);
 	EXPECT_EQ(CurrencyManager::GetCoin(2), 55);
 	EXPECT_EQ(player.Read("inputNumStone"), "5");
@@ -104,6 +106,7 @@ TEST_F(PrizeCounterTest, CoinsBecomePebblesAndTheseATicket) {
 	CurrencyManager::SetCoin(2, 9);
 	UIBuyTicketMiniGame::Open();
 	player.Wait(.6);
+	EXPECT_EQ(player.Read("UIBuyTicketMiniGame(Clone)/txtCost"), "Buy 2") << "three don't fit";
 	Tap("btnStone"); // nothing to change
 	EXPECT_EQ(player.FrontPopup(), "UIMsgBox");
 }

@@ -18,7 +18,6 @@ static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
 void UIBuyTicketMiniGame::OnShow() {
 	btnBuy->SetPrice({.gems = Table().ticketMiniGameCost});
 	btnBuy->object->SetActive(Table().ticketBuyGemMiniGame == 1);
-	txtCost->Show("MiniGame/txt_buy_ticket", {{"TICKET", std::to_string(Table().ticketMiniGameBuyNum)}});
 	btnStone->SetPrice({.stones = Table().ticketMiniGameCostStone});
 	btnStone->object->SetActive(Table().ticketBuyStoneMiniGame == 1);
 	txtCostStone->Show("MiniGame/txt_buy_ticket", {{"TICKET", "1"}});
@@ -37,7 +36,10 @@ void UIBuyTicketMiniGame::SetupButtonsEvent() {
 		[] { TicketMiniGameManager::AddTicket(Table().ticketMiniGameRewardVideoNum); }, [this] { OnHideAnimation(); });
 }
 void UIBuyTicketMiniGame::Frame(float) { // tickets grow meanwhile
-	txtNumTicket->text = std::to_string(TicketMiniGameManager::GetHeart());
+	int tickets = TicketMiniGameManager::GetHeart();
+	int bought = std::min(Table().ticketMiniGameBuyNum, std::max(Table().ticketMiniGameMax - tickets, 1)); // no more than fit
+	txtNumTicket->text = std::to_string(tickets);
+	txtCost->Show("MiniGame/txt_buy_ticket", {{"TICKET", std::to_string(bought)}});
 	bool isFull = TicketMiniGameManager::IsFull();
 	txtText->Show(isFull ? "MiniGame/tickets_full" : "MiniGame/tickets_text");
 	btnBuy->usable = btnStone->usable = btnWatch->Get<Button>()->usable = !isFull;

@@ -105,4 +105,7 @@ void UIConvertStoneMiniGame::Convert() {
 	GameAnalytics::TrackEvent("ConvertCoinToStoneMiniGame");
 	FlyingReward::Rise({.type = RewardType::MINI_GAME_STONE, .number = stones}, *stone, {}, 1, 90);
 	ShowMost();
+	// The second half of a double tap would change all that is left.
+	btnOk->locked = true;
+	Later(this, 1, [this] { btnOk->locked = false; }).Real();
 }
