@@ -214,6 +214,10 @@ TEST_F(HotelRoadsTest, TheAudienceWantsOneSongAfterTheOther) {
 	EXPECT_FALSE(player.Sees("objectActiveWhenShow"));
 	player.Wait(60);
 	EXPECT_FALSE(player.Sees("orderAuto"));
+	player.Tap("stage"); // in vain
+	player.Wait(.1);
+	player.WaitUntil(AreIdle);
+	EXPECT_EQ(ReceptionistController::Instance()->PositionId(), 21);
 
 	Open();
 	GamePlayDataManager::timeConfig.timeOrderFood = {1, 1, 1};

@@ -72,17 +72,17 @@ int APIManager::GetPriceFood(const FoodInfor& food, BubbleStatus mood) {
 			price += ByMood(mood, row->foodPrice, row->foodSadPrice, row->foodAngryPrice);
 	return price;
 }
-static const UpgradeData& RoomRow(const RoomInfor& room) {
+static const UpgradeData& RoomRow(const std::string& room) {
 	static const UpgradeData none;
-	if (auto row = UpgradeManager::GetUpgradeData(room.roomName)) return *row;
-	Log::Error("no upgrade row for the room " + room.roomName);
+	if (auto row = UpgradeManager::GetUpgradeData(room)) return *row;
+	Log::Error("no upgrade row for the room " + room);
 	return none;
 }
-int APIManager::GetPriceRoomCheckIn(const RoomInfor& room, BubbleStatus mood, bool matchedRoom) {
+int APIManager::GetPriceRoomCheckIn(const std::string& room, BubbleStatus mood, bool matchedRoom) {
 	const UpgradeData& row = RoomRow(room);
 	return ByMood(mood, row.checkinPrice, row.checkinSadPrice, row.checkinAngryPrice) + (matchedRoom ? row.checkinBonus : 0);
 }
-int APIManager::GetPriceRoomCheckOut(const RoomInfor& room, BubbleStatus mood) {
+int APIManager::GetPriceRoomCheckOut(const std::string& room, BubbleStatus mood) {
 	const UpgradeData& row = RoomRow(room);
 	return ByMood(mood, row.checkoutPrice, row.checkoutSadPrice, row.checkoutAngryPrice);
 }

@@ -25,8 +25,8 @@ const char* GetEndText(bool isTimeUp);                     // the goal wasn't re
 
 // ---- what guests pay, by their mood
 int GetPriceFood(const FoodInfor& food, BubbleStatus mood);
-int GetPriceRoomCheckIn(const RoomInfor& room, BubbleStatus mood, bool matchedRoom); // the kind of room that was asked for
-int GetPriceRoomCheckOut(const RoomInfor& room, BubbleStatus mood);
+int GetPriceRoomCheckIn(const std::string& room, BubbleStatus mood, bool matchedRoom); // the kind of room that was asked for
+int GetPriceRoomCheckOut(const std::string& room, BubbleStatus mood);
 inline int GetPriceServeBag() { return 10; }
 
 // ---- how long things take, drawn anew each time, in whole seconds below the maximum

@@ -53,6 +53,7 @@ protected:
 	std::string walkAnimation = "Walk";
 	float walkAnimationSpeed = 2.5f; // at which its feet stay where they step
 	void SetPace(float factor);      // of the present walk
+	bool paused = false;             // the level stands still
 
 private:
 	std::vector<int> WayTo(int positionId);
@@ -71,5 +72,4 @@ private:
 	std::string riding; // the movement in the saddle
 	Vec2 seat;
 	float walkSpeed = 0, pace = 1;
-	bool paused = false;
 };

@@ -65,7 +65,7 @@ void CustomerController::AsSoonAs(std::function<bool()> isReady, std::function<v
 }
 void CustomerController::Frame(float seconds) {
 	CharacterBase::Frame(seconds);
-	if (!ready || !ready()) return;
+	if (!ready || paused || !ready()) return;
 	ready = {};
 	std::exchange(whenReady, {})();
 }
@@ -190,7 +190,7 @@ void CustomerController::StorageBag() {
 // ---- in the room
 
 void CustomerController::GoToRoom() {
-	if (!MoveCharacter(roomUI->Infor().roomPositionId, [this] { ArriveInRoom(); })) ArriveInRoom();
+	if (!MoveCharacter(roomUI->PositionId(), [this] { ArriveInRoom(); })) ArriveInRoom();
 }
 void CustomerController::ArriveInRoom() {
 	isInRoom = true;
@@ -345,8 +345,7 @@ static bool LevelRuns() { return !GamePlayManager::hasGameResult && !GamePlayMan
 
 void CustomerController::SetRoomInfor(InteractToMove& room) {
 	roomUI = &room;
-	RoomInfor infor = room.Infor();
-	bool matched = infor.nameCodeOrder == currentFoodInfor->nameCode;
+	bool matched = room.nameCodeOrder == currentFoodInfor->nameCode;
 	GamePlayManager::Instance()->AddKeysRoom();
 	if (LevelRuns()) {
 		if (matched) {
@@ -354,7 +353,7 @@ void CustomerController::SetRoomInfor(InteractToMove& room) {
 			EffectManager::CreatAnim(EffectType::ThankYou, *bubble->object);
 			AudioManager::PlaySoundThank(isMale, Dice::Between(0, 2));
 		}
-		bubble->Pay(APIManager::GetPriceRoomCheckIn(infor, bubble->Mood(), matched));
+		bubble->Pay(APIManager::GetPriceRoomCheckIn(room.object->name, bubble->Mood(), matched));
 	}
 	SetStatusServeDone(false);
 	Figure().Once("Face_smile", {}, 1);
@@ -366,7 +365,7 @@ void CustomerController::Serve() {
 void CustomerController::CheckOut() {
 	if (LevelRuns()) {
 		++GamePlayManager::dataCount.num_cus_checkout;
-		if (roomUI) bubble->Pay(APIManager::GetPriceRoomCheckOut(roomUI->Infor(), bubble->Mood()));
+		if (roomUI) bubble->Pay(APIManager::GetPriceRoomCheckOut(roomUI->object->name, bubble->Mood()));
 		if (cusSmile && GameUtils::IsFeatureUnlocked(GamePlayDataManager::generalData.unlockSmile)) {
 			GamePlayManager::Instance()->AddSmile();
 			EffectManager::CreatAnim(EffectType::AddSmile, *bubble->object);

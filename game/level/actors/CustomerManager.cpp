@@ -113,7 +113,7 @@ CustomerController* CustomerManager::GetSpecialCusInPos(const std::string& dicNa
 CustomerController* CustomerManager::GetCusInRoomId(int roomPositionId) const {
 	for (auto& guest : listCustomer)
 		if (guest->ReadyToSelect() && guest->status == CharacterStatus::InRoom && guest->Room() &&
-			guest->Room()->Infor().roomPositionId == roomPositionId)
+			guest->Room()->PositionId() == roomPositionId)
 			return guest.Get();
 	return nullptr;
 }

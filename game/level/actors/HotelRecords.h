@@ -46,13 +46,6 @@ struct FoodInfor {
 		hideOrderIfNotFirst, checkFinishLevel, checkFinishLevelIfMissOrder, isTrash, isBag, startUpWithMover, cusOverrideData)
 };
 
-// What others need to know of a room.
-struct RoomInfor {
-	std::string roomName;      // of its object, and of its upgrade
-	std::string nameCodeOrder; // the kind of room that it is
-	int roomPositionId = -1;   // where the guest goes
-};
-
 // One step of every order, and what can be wanted at it.
 struct StepDefine {
 	std::vector<std::string> subOrder;

@@ -44,7 +44,6 @@ CustomerController* InteractToMove::WhoWantsIt() const {
 	return nullptr;
 }
 
-RoomInfor InteractToMove::Infor() const { return {object->name, nameCodeOrder, PositionId()}; }
 bool InteractToMove::IsOpen() const { return Get<ResourceFile>()->IsUnlock(); }
 
 // ---- its looks

@@ -32,7 +32,6 @@ public:
 	void OnTouchButton() override;
 	bool IsOpen() const; // in this level
 
-	RoomInfor Infor() const;
 	ItemStatus Status() const { return status; }
 	void ChangeStatus(ItemStatus newStatus);
 

@@ -5,7 +5,7 @@
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/GamePlayConfig.h"
-#include "game/level/actors/ReceptionistController.h"
+#include "game/level/actors/StaffController.h"
 #include "game/ui/AudioManager.h"
 
 static void Play(Object& figures, const std::string& anim) {
@@ -95,11 +95,11 @@ void MusicShowController::DoWork() {
 	orderAuto->HideUI();
 	if (currentMusicShowInfor) OnOrderDone();
 	Play(*viewer, currentMusicShowInfor ? animViewerOrderDone : animViewerStart);
-
-	auto& receptionist = *ReceptionistController::Instance();
-	receptionist.BecomeFree();
-	if (receptionist.TappedPlaces().empty() && idGoToAfterReceptionDone != -1)
-		receptionist.MoveCharacter(idGoToAfterReceptionDone);
+	Staff().BecomeFree();
+	GoBack();
+}
+void MusicShowController::GoBack() {
+	if (Staff().TappedPlaces().empty() && idGoToAfterReceptionDone != -1) Staff().MoveCharacter(idGoToAfterReceptionDone);
 }
 void MusicShowController::OnOrderDone() {
 	Play(*skeletonMain, currentMusicShowInfor->animName);

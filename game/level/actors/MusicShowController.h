@@ -15,7 +15,7 @@ class MusicShowController : public StaffItem {
 public:
 	std::vector<MusicShowInfor> listShow;
 	std::string goToOrderIfFinishShow;              // the last item
-	int idGoToAfterReceptionDone = -1;              // where she goes if nothing else is to be done
+	int idGoToAfterReceptionDone = -1;              // where she goes back to if nothing else is to be done
 	int timeDurationMin = 20, timeDurationMax = 25; // seconds of a song; the second one is left out
 	std::string animViewerStart = "Idle", animViewerOrder = "Wait", animViewerOrderDone = "Happy";
 	Ref<OrderAuto> orderAuto;
@@ -37,6 +37,7 @@ public:
 
 protected:
 	void DoWork() override;
+	void GoBack() override;
 
 private:
 	void CallMusicShowOrder();

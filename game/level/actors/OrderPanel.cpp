@@ -36,7 +36,7 @@ const TimeOrder& OrderPanel::Timer() const {
 	return owner->IsInRoom() ? config.timeOrderFood : config.timeOrderRoom;
 }
 std::string OrderPanel::PatienceUpgrade() const {
-	return owner->IsInRoom() ? owner->Room()->Infor().roomName : OrderBubble::PatienceUpgrade();
+	return owner->IsInRoom() ? owner->Room()->object->name : OrderBubble::PatienceUpgrade();
 }
 void OrderPanel::Begin(BubbleStatus mood) {
 	OrderBubble::Begin(mood);

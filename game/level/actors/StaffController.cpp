@@ -91,15 +91,16 @@ void StaffController::BecomeFree() {
 	SetAnimationAfterDoing();
 	if (listCachePositionMove.empty()) onFinishAction(*this);
 }
-void StaffController::HandleDontHaveItem() {
+void StaffController::HandleDontHaveItem(std::function<void()> onFinish) {
 	if (busy || IsRunning()) return; // whoever tapped meanwhile doesn't interrupt
 	status = CharacterStatus::Working;
 	busy = true;
 	FreeHands();
 	SetAnimation("Fail", false);
-	Figure().Once("Fail", [this] {
+	Figure().Once("Fail", [this, onFinish = std::move(onFinish)] {
 		BecomeFree();
 		if (bubble) bubble->Hide();
+		if (onFinish) onFinish();
 	});
 }
 

@@ -32,8 +32,8 @@ public:
 	bool MoveCharacter(int positionId, std::function<void()> onArrive = {}) override;
 	void DoingInTime(float seconds); // works; nothing changes if it takes no time
 	void BecomeFree();               // the work is done: idle, and ready for the next place
-	// Can't do it: says so, and is free again afterwards. Show what is missing in the bubble first.
-	void HandleDontHaveItem();
+	// Can't do it: says so, and is free again before `onFinish`. Show what is missing in the bubble first.
+	void HandleDontHaveItem(std::function<void()> onFinish = {});
 
 	static inline Signal<StaffController&> onFinishAction; // all that was tapped is done
 

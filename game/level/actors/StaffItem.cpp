@@ -26,7 +26,7 @@ void StaffItem::Arrive() {
 		staff.bubble->ShowBubbleHand();
 		staff.RemoveCachePositionWithId(PositionId());
 	}
-	staff.HandleDontHaveItem();
+	staff.HandleDontHaveItem([this] { GoBack(); });
 }
 
 void StaffItem::UseItem() { PlayerController::Instance()->RemoveHandItem(ItemRequired().value_or("")); }

@@ -25,6 +25,7 @@ protected:
 	virtual bool TakesTap() const { return true; }
 	virtual bool TakesTurn() const { return true; }
 	virtual void DoWork() = 0; // they have arrived, with what it takes
+	virtual void GoBack() {}   // they have come in vain
 
 	StaffController& Staff() const;
 	void UseItem(); // the waiter hands over what it takes
