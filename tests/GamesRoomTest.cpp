@@ -8,6 +8,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
+#include "game/data/FileCipher.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/level/LevelManager.h"
@@ -124,6 +125,28 @@ TEST_F(GamesRoomTest, ADamagedGameGivesWayToTheOneThatCameWithIt) {
 		player.Wait(.1);
 	}
 	EXPECT_EQ(Log::Errors().size(), 1u);
+	Log::ClearErrors();
+}
+
+TEST_F(GamesRoomTest, BoardsThatNobodyCanPlayGiveWayToThoseThatCameWithTheGame) {
+	player.WaitForMap(2, 10);
+	for (auto helpSeen : {"bs_first_time", "tut_grid", "tut_card"}) Save().SetInt(helpSeen, 1);
+	constexpr struct {
+		int game;
+		const char *file, *fromServer;
+	} cases[]{{1, "sundaebar/level_config_new", "{}"}, {2, "nightbell/levels", "[{}]"}, {2, "nightbell/general", "{}"},
+		{3, "lostandfound/levels", "[{}]"}, {4, "carpetday/level_1", "{}"}};
+	for (auto& [game, file, fromServer] : cases) {
+		AssetFolder newer;
+		newer.Write({{"minigames/" + std::string(file) + ".json", FileCipher::Encrypt(fromServer)}});
+		ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config.at(game - 1), false));
+		player.Wait(6);
+		EXPECT_TRUE(IMiniGame::Instance()->clock->IsRunning()) << file << " " << player.FrontPopup();
+		EXPECT_FALSE(IMiniGame::Instance()->rules.stages.empty()) << file;
+		MiniGameController::QuitGamePromote();
+		player.Wait(.1);
+	}
+	EXPECT_EQ(Log::Errors().size(), 3u);
 	Log::ClearErrors();
 }
 

@@ -2,7 +2,7 @@
 #include "engine/Log.h"
 #include "game/base/Dice.h"
 #include "game/data/TableReader.h"
-#include "game/level/HotelFiles.h"
+#include "game/minigames/common/MiniGameLevels.h"
 
 using namespace BallSort;
 
@@ -10,8 +10,10 @@ static const std::string Folder = "minigames/sundaebar/", File = Folder + "level
 
 LevelConfig LevelConfig::Read() {
 	LevelConfig config;
-	HotelFiles::Read(File, config);
-	config.MakeSound();
+	do {
+		HotelFiles::Read(File, config);
+		config.MakeSound();
+	} while ((config.user_level.empty() || config.rewards.empty()) && Assets::UseOlder(File));
 	return config;
 }
 void LevelConfig::MakeSound() {
@@ -44,8 +46,5 @@ const LevelDifficulty* LevelConfig::GetLevelDifficulty(int level) const {
 	return FindRow(level_dificulty, [&](auto& mode) { return mode.level_difficulty == name; });
 }
 bool LevelConfig::ReadBoard(const LevelDifficulty& mode, int stage, LevelData& board) {
-	std::string file = Folder + mode.source_dir + "/level_" + std::to_string(stage) + ".json";
-	if (!HotelFiles::Read(file, board)) return false;
-	if (!board.IsPlayable()) Log::Error(file + ": nobody can play it");
-	return board.IsPlayable();
+	return MiniGameLevels::ReadBoard(Folder + mode.source_dir + "/level_" + std::to_string(stage) + ".json", board);
 }

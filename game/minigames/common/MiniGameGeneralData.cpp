@@ -5,8 +5,10 @@
 MiniGameGeneralData MiniGameGeneralData::Read(const std::string& folder) {
 	MiniGameGeneralData data;
 	std::string file = folder + "/general.json";
-	HotelFiles::Read(file, data);
-	data.MakeSound(file);
+	do {
+		HotelFiles::Read(file, data);
+		data.MakeSound(file);
+	} while (data.reward_datas.empty() && Assets::UseOlder(file));
 	return data;
 }
 void MiniGameGeneralData::MakeSound(const std::string& file) {

@@ -1,9 +1,8 @@
 #include "game/minigames/linkdot/GamePlayManager.h"
 #include <limits>
-#include "engine/Log.h"
 #include "engine/World.h"
-#include "game/level/HotelFiles.h"
 #include "game/minigames/common/MiniGameGeneralData.h"
+#include "game/minigames/common/MiniGameLevels.h"
 #include "game/ui/AudioManager.h"
 
 using namespace LinkDot;
@@ -35,11 +34,7 @@ void GamePlayManager::Frame(float seconds) {
 
 bool GamePlayManager::PrepareDataLevel() {
 	std::string file = "minigames/carpetday/level_" + std::to_string(run.level) + ".json";
-	if (!Assets::Exists(file) || !HotelFiles::Read(file, currentLevelData)) return false;
-	if (!currentLevelData.IsPlayable()) {
-		Log::Error(file + ": nobody can play it");
-		return false;
-	}
+	if (!Assets::Exists(file) || !MiniGameLevels::ReadBoard(file, currentLevelData)) return false;
 	offsetTime = 0;
 	boardRoot->Init(currentLevelData);
 	cat->GoHome();
