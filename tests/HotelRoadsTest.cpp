@@ -1,5 +1,6 @@
 #include "engine/Assets.h"
 #include "engine/Scenes.h"
+#include "engine/Template.h"
 #include "engine/World.h"
 #include "game/base/Dice.h"
 #include "game/data/DataHotel.h"
@@ -15,6 +16,7 @@
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/MusicShowController.h"
 #include "game/level/actors/PlayerController.h"
+#include "game/level/actors/PositionChecker.h"
 #include "game/level/actors/ReceptionistController.h"
 #include "game/level/actors/ShelfController.h"
 #include "game/player/HotelDataManager.h"
@@ -318,6 +320,8 @@ TEST_F(HotelRoadsTest, WhatIsMissingHoldsNobody) {
 			{"desk_in", "room_1"}, true},
 		{"no towels", [&] { food("towel").nameCode = "?"; }, {{}, {1}, {0, 1}, {1}, {}, {0, 1}},
 			{"desk_in", "room_1", "desk_out"}, true},
+		{"a cupboard in no place", [&] { player.Find("cupboard").GetBelow<PositionChecker>()->positionId = -1; },
+			{{}, {1}, {}, {1}, {}, {0, 1}}, {"desk_in", "room_1", "cupboard", "desk_out"}, true},
 		{"no place for bags",
 			[&] {
 				auto& shelf = *player.Find("bag_shelf").Get<ShelfController>();
@@ -339,6 +343,29 @@ TEST_F(HotelRoadsTest, WhatIsMissingHoldsNobody) {
 		player.WaitUntil([&] { return !guest.object->Active(); }, 60);
 		EXPECT_TRUE(AreIdle());
 		EXPECT_EQ(!Log::Errors().empty(), isLogged);
+		Log::ClearErrors();
+	}
+}
+
+// A damaged download gives way to the hotel that came with the game.
+TEST_F(HotelRoadsTest, ADamagedDownloadClosesNoHotel) {
+	GamePlayManager::currentHotel = 3;
+	const std::pair<const char*, const char*> downloads[] = {
+		{"hotels/3/scene.json", "{ nonsense"},
+		{"hotels/3/scene.json", R"({"children": []})"},
+		{"hotels/3/parts/Room.json", "{ nonsense"},
+		{"hotels/3/walk.json", "{}"},
+	};
+	for (auto& [path, content] : downloads) {
+		SCOPED_TRACE(std::string(path) + " " + content);
+		AssetFolder newer;
+		newer.folder += "-newer";
+		newer.Write({{path, content}});
+		Templates::Forget();
+		level.CleanEveryThing();
+		Open();
+		ASSERT_TRUE(CustomerManager::Instance() && CustomerManager::Instance()->CreateCus());
+		player.WaitUntil([] { return CustomerManager::Instance()->GetFirstCusCheckIn("CheckIn"); });
 		Log::ClearErrors();
 	}
 }

@@ -16,6 +16,8 @@
 #include "game/level/UnlockAnimItem.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/GamePlayConfig.h"
+#include "game/level/actors/InteractItemManager.h"
+#include "game/level/actors/PathController.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
 #include "game/level/popups/UIGameLose.h"
@@ -73,6 +75,24 @@ bool GamePlayManager::SetUpLevel() {
 	return true;
 }
 
+// Else no guest could come.
+static bool IsWhole(const Object* hotel) {
+	auto* people = CustomerManager::Instance();
+	auto* paths = PathController::Instance();
+	return hotel && people && paths && GamePlayConfig::Instance() && InteractItemManager::Instance() &&
+		!people->listCustomerName.empty() &&
+		!paths->CalculatorPath(people->cusStart, people->mainCharStart, CharType::MainChar).empty();
+}
+// A newer one from a server may be damaged.
+static Object* OpenHotel(int hotel, Object& parent) {
+	for (;;) {
+		Object* place = Templates::Open(HotelFiles::PathOf(hotel, "scene"), parent);
+		if (IsWhole(place)) return place;
+		if (place) place->Destroy();
+		if (!HotelFiles::UseOlderScene(hotel)) return nullptr;
+	}
+}
+
 bool GamePlayManager::ShowHotel() {
 	if (objGamePlay && shownHotel == currentHotel) {
 		objGamePlay->SetActive(true);
@@ -81,7 +101,7 @@ bool GamePlayManager::ShowHotel() {
 	CleanEveryThing();
 	HotelFiles::ShowArt(currentHotel);
 	AudioManager::SetHotel(currentHotel);
-	objGamePlay = Templates::Open(HotelFiles::PathOf(currentHotel, "scene"), *object);
+	objGamePlay = OpenHotel(currentHotel, *object);
 	shownHotel = currentHotel;
 	return static_cast<bool>(objGamePlay);
 }

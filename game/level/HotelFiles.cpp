@@ -2,6 +2,7 @@
 #include "engine/Assets.h"
 #include "engine/Log.h"
 #include "engine/Painter.h"
+#include "engine/Template.h"
 #include "game/data/FileCipher.h"
 
 std::string HotelFiles::PathOf(int hotel, const std::string& file) { return "hotels/" + std::to_string(hotel) + "/" + file; }
@@ -15,6 +16,15 @@ void HotelFiles::ShowArt(int hotel) {
 		if (Assets::Exists(PathOf(hotel, atlas) + ".json")) Painter::LoadAtlas(PathOf(hotel, atlas));
 	}
 	Painter::LetLookLike("coin", "coin" + std::to_string(hotel));
+}
+
+bool HotelFiles::UseOlderScene(int hotel) {
+	std::vector<std::string> files = Assets::Below(PathOf(hotel, "parts"));
+	files.insert(files.end(), {PathOf(hotel, "scene.json"), PathOf(hotel, "walk.json")});
+	bool any = false;
+	for (auto& file : files) any |= Assets::UseOlder(file);
+	if (any) Templates::Forget();
+	return any;
 }
 
 bool HotelFiles::ReadInto(const std::string& path, void* record, const Type& type) {

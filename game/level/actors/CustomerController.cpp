@@ -271,7 +271,6 @@ void CustomerController::SetStatusMissOrder() {
 
 void CustomerController::LeaveLine() {
 	waits = false;
-	if (currentDic.empty()) return;
 	indexInDic = -1;
 	CustomerManager::Instance()->RemoveCustomerFromDicOrder(std::exchange(currentDic, ""), *this);
 }

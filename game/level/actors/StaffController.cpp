@@ -20,7 +20,7 @@ void StaffController::Disabled() {
 	CharacterBase::Disabled();
 	tweenResult.Kill();
 	listCachePositionMove.clear();
-	serving = -1;
+	serving.reset();
 	if (bubble) bubble->Hide();
 }
 
@@ -34,7 +34,7 @@ bool StaffController::IsMaxCachePosition() const {
 void StaffController::CachePositon(int positionId) { listCachePositionMove.push_back(positionId); }
 void StaffController::RemoveCachePositionWithId(int positionId) {
 	std::erase(listCachePositionMove, positionId);
-	if (serving == positionId) serving = -1;
+	if (serving == positionId) serving.reset();
 }
 bool StaffController::IsContainPositon(int positionId) const { return Contains(listCachePositionMove, positionId); }
 bool StaffController::IsCalledElsewhere(int positionId) const {
@@ -42,7 +42,7 @@ bool StaffController::IsCalledElsewhere(int positionId) const {
 }
 void StaffController::CancelMoves() {
 	listCachePositionMove.clear();
-	serving = -1;
+	serving.reset();
 	if (!IsRunning()) return;
 	Kill();
 	BecomeFree();
@@ -56,14 +56,14 @@ void StaffController::ServeNext() {
 	status = CharacterStatus::Working;
 	busy = false;
 	serving = listCachePositionMove.front();
-	Guarded(object, "turn", [&] { TakeTurn(serving); });
+	Guarded(object, "turn", [&] { TakeTurn(*serving); });
 	if (IsRunning()) return;
 	LeaveServed();
 	if (status == CharacterStatus::Working && !busy) BecomeFree();
 }
 // Served or not, its tap is used up.
 void StaffController::LeaveServed() {
-	if (std::exchange(serving, -1) != -1) listCachePositionMove.erase(listCachePositionMove.begin());
+	if (std::exchange(serving, {})) listCachePositionMove.erase(listCachePositionMove.begin());
 }
 
 bool StaffController::MoveCharacter(int positionId, std::function<void()> onArrive) {

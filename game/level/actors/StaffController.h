@@ -60,8 +60,8 @@ private:
 	void ShowResult(const std::string& animation, bool loop, std::function<void()> onFinish);
 
 	std::vector<int> listCachePositionMove;
-	int serving = -1;  // the place on whose turn he is, until he arrives
-	bool busy = false; // works, or says that it can't be done
+	std::optional<int> serving; // the place on whose turn he is, until he arrives
+	bool busy = false;          // works, or says that it can't be done
 	bool boosted = false;
 	Tween tweenResult;
 };

@@ -40,16 +40,17 @@ float WalkGraph::Length(const std::vector<int>& route) const {
 std::vector<int> WalkGraph::Route(int from, int to, CharType who) const {
 	if (!Has(from) || !Has(to)) return {};
 	struct Reached {
-		int way = std::numeric_limits<int>::max(), before = 0;
+		double way = std::numeric_limits<double>::infinity();
+		int before = 0;
 	};
 	std::map<int, Reached> reached{{from, {0, from}}};
-	std::set<std::pair<int, int>> open{{0, from}}; // way and point, the nearest first
+	std::set<std::pair<double, int>> open{{0, from}}; // way and point, the nearest first
 	while (!open.empty()) {
 		auto [way, point] = open.extract(open.begin()).value();
 		if (point == to) break;
 		for (int next : NextTo(point, who)) {
 			// Whole units, so that of two ways of equal length it is always the same one.
-			int longer = way + static_cast<int>(std::nearbyint(Length({point, next})));
+			double longer = way + std::nearbyint(Length({point, next}));
 			if (longer >= reached[next].way) continue;
 			open.erase({reached[next].way, next});
 			open.insert({longer, next});
