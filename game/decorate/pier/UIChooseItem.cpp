@@ -15,7 +15,8 @@ constexpr float Hidden = 400; // so far below its place
 
 static CurrencyCounter* Paint() { return dynamic_cast<CurrencyCounter*>(TopBarCounter::Latest(TopBarItem::CardDeco)); }
 static void CheckHasTutInfor() {
-	if (DataManager::Get().tutorial.GetInt("deco_tut") == 1) TutorialMapManager::CheckCustomTut("deco_infor");
+	bool isExplained = DataManager::Get().tutorial.GetInt("deco_tut") == 1;
+	if (isExplained && DecorateManager::IsDone(1)) TutorialMapManager::CheckCustomTut("deco_infor"); // about the first guest
 }
 
 void UIChooseItem::Started() {
