@@ -121,6 +121,7 @@ TEST_F(BakeTest, NamesEveryFaultAtOnce) {
 		{"prefabs/parts/A.json", R"({"children": [{"is": "B"}]})",
 			"prefabs/parts/A.json.children[0].is: there is no template prefabs/parts/B"},
 		{"prefabs/parts/C.json", R"({"Image": "hat"})", "prefabs/parts/C.json.Image: there is no picture hat"},
+		{"prefabs/parts/D.json", R"({"Row": {}, "Row": {"gap": 4}})", "prefabs/parts/D.json: Row stands there twice"},
 		{"hotels/1/walk.json", R"({"points": {"1": [0, 0], "2": [9, 0]}, "oneWay": [[1, 2]]})",
 			"hotels/1/walk.json: no way leads on from point 2"},
 		{"texts/en/map.json", R"({"hello": "Hello"})", "texts/en/shop.json: hello stands in content/texts/en/map.json, too"},

@@ -80,9 +80,9 @@ std::vector<Step> Templates(const Content& content) {
 		TemplateCheck check(content, files, output);
 		for (auto& file : files)
 			output.Guarded([&] {
-				Json json = ParseJson(content.Read(file), content.Shown(file));
-				check.Check(json, content.Shown(file));
-				output.Write(file, json.dump());
+				std::string text = content.ReadJson(file);
+				check.Check(ParseJson(text, content.Shown(file)), content.Shown(file));
+				output.Write(file, text);
 			});
 		output.summary = std::to_string(files.size()) + " files";
 	};

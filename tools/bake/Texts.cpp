@@ -30,7 +30,7 @@ std::vector<Step> Texts(const Content& content) {
 				if (!file.starts_with("texts/" + code + "/")) continue;
 				output.Guarded([&] {
 					Terms terms;
-					FromJson(content.Read(file), terms, content.Shown(file));
+					FromJson(content.ReadJson(file), terms, content.Shown(file));
 					for (auto& [term, text] : terms) {
 						auto [found, isNew] = texts.emplace(term, Text{text, file});
 						if (!isNew)
