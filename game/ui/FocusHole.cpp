@@ -20,6 +20,10 @@ bool FocusModel::Touches(const FocusModel& other) const {
 	Vec2 way = (center - other.center) * 100, reach = size + other.size;
 	return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y;
 }
+bool FocusModel::Shows(const FocusModel& other) const {
+	Vec2 way = (center - other.center) * 100;
+	return std::abs(way.x) < size.x && std::abs(way.y) + other.size.y < size.y;
+}
 
 void FocusHole::DrawRimAnew() {
 	if (model.playCircleAnim) Animate(this).Count(0.f, 1.f, 0.35f, [this](float part) { rim = part; });

@@ -27,6 +27,7 @@ struct FocusModel {
 
 	static FocusModel Around(UIFocusType type, const std::vector<const Object*>& things); // as last laid out
 	bool Touches(const FocusModel& other) const;
+	bool Shows(const FocusModel& other) const; // like a room that of its guest
 };
 
 // An open hole: its rim, and the finger on it.

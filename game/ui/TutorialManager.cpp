@@ -29,13 +29,17 @@ void TutorialManager::MakeRoomFor(const FocusModel& hole) {
 	FocusModel own = PlaceOf({shown->panel.Get(), shown->face->object}, *shown->bubble);
 	if (own.Touches(hole)) shown->bubble->at.y += (hole.center.y - own.center.y) * 100 + hole.size.y + own.size.y;
 }
-void TutorialManager::StepAsideFor(const FocusModel& hole) {
+void TutorialManager::StepAsideFor(const FocusModel& reason, const FocusModel& hole) {
 	if (!shown) return;
 	Object& bubble = *shown->bubble;
 	FocusModel own = PlaceOf({shown->face->object}, bubble);
-	float way = (own.center.x - hole.center.x) * 100 + hole.size.x + own.size.x;
+	if (!own.Touches(reason)) return;
+	constexpr float Hand = 140;
 	float space = (PopupManager::UiCanvas().Size().x - bubble.Size().x) / 2;
-	if (own.Touches(hole) && way <= space) bubble.at.x -= way;
+	float toLeft = (own.center.x - reason.center.x) * 100 + reason.size.x + own.size.x;
+	float toRight = (hole.center.x - own.center.x) * 100 + hole.size.x + own.size.x + Hand;
+	if (toLeft <= space) bubble.at.x -= toLeft;
+	else if (toRight <= space) bubble.at.x += toRight;
 }
 
 void TutorialManager::Come(const BubbleTutData& data) {

@@ -21,7 +21,8 @@ public:
 	static void ShowBubble(const BubbleTutData& data); // takes the place of the present one
 	static void HideBubble();
 	static void MakeRoomFor(const FocusModel& hole); // rises if it would cover it
-	static void StepAsideFor(const FocusModel& hole); // to the left, if the screen is wide enough: the hand comes from the right
+	// Leaves free why something shall be tapped, if the screen is wide enough: to the left, or to the right past the hole and its hand.
+	static void StepAsideFor(const FocusModel& reason, const FocusModel& hole);
 
 private:
 	void Come(const BubbleTutData& data);

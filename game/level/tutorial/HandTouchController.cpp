@@ -3,6 +3,7 @@
 #include "engine/World.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
+#include "game/level/actors/InteractItemManager.h"
 
 constexpr float Patience = 10;
 
@@ -14,7 +15,8 @@ void HandTouchController::Enabled() {
 const Object* HandTouchController::WhereToTap() const {
 	auto guests = CustomerManager::Instance();
 	if (GamePlayManager::hasGameResult || GamePlayManager::isTimeHeld || !guests) return nullptr;
-	if (guests->GetFirstCusCheckIn("CheckIn")) return objFocusIn.Get();
+	bool hasRoom = !InteractItemManager::Instance()->GetListRoom(ItemStatus::Free).empty();
+	if (hasRoom && guests->GetFirstCusCheckIn("CheckIn")) return objFocusIn.Get();
 	return guests->GetFirstCusCheckOut("CheckOut") ? objFocusOut.Get() : nullptr;
 }
 void HandTouchController::Frame(float) {

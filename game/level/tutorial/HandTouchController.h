@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Object.h"
 
-// A hand that points at the desk when a guest waits there and the player hasn't touched the screen for a while.
+// A hand that points at the desk when a guest waits there who can be served, and the player hasn't touched the screen for a while.
 class HandTouchController : public Component {
 public:
 	Ref<Object> handIcon;

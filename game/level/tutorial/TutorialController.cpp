@@ -88,16 +88,13 @@ void TutorialController::Point(Object& target, const std::vector<const Object*>&
 	FocusModel hole = FocusModel::Around(UIFocusType::Rect1, {&target});
 	hole.OnClickFocusCallback = [this, target = Ref(&target)] { OnClickFocus(target); };
 	hole.handIndex = UIFocusHandAnim::CLICK;
-	if (!reason.empty()) {
-		FocusModel why = FocusModel::Around(UIFocusType::Rect2, reason);
+	if (FocusModel why = FocusModel::Around(UIFocusType::Rect2, reason); !reason.empty() && !hole.Shows(why)) {
 		why.OnClickFocusCallback = hole.OnClickFocusCallback;
 		why.isShowImage = false;
 		UIFocusHelper::AddOneFocus(why);
-		TutorialManager::StepAsideFor(why);
-		if (hole.Touches(why)) { // no line through a face, nor the hand over it
-			hole.isShowImage = false;
-			if (why.center.x > hole.center.x) hole.handDirection = UIFocusHandDirection::BOTTOM_LEFT;
-		}
+		TutorialManager::StepAsideFor(why, hole);
+		if (hole.Touches(why)) hole.isShowImage = false; // no line through a face,
+		if (why.center.x > hole.center.x) hole.handDirection = UIFocusHandDirection::BOTTOM_LEFT; // nor the hand over it
 	}
 	UIFocusHelper::AddOneFocus(hole);
 }
