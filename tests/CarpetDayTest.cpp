@@ -4,8 +4,6 @@
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/linkdot/AStar.h"
 #include "game/minigames/linkdot/GamePlayManager.h"
-#include "game/services/AllAdsManager.h"
-#include "game/services/PracticeFilms.h"
 #include "tests/GamesRoomVisit.h"
 
 using namespace LinkDot;
@@ -128,9 +126,6 @@ TEST(AStarTest, GoesOnFromWhereItIsNearest) {
 // ---- the game
 
 struct CarpetDayTest : GamesRoomVisit {
-	CarpetDayTest() { AllAdsManager::newService = PracticeFilms::Make; }
-	~CarpetDayTest() override { AllAdsManager::newService = nullptr; }
-
 	static GamePlayManager& Game() { return dynamic_cast<GamePlayManager&>(*IMiniGame::Instance()); }
 	static Vec2 PlaceOf(int cell) {
 		const Object& floor = *Game().boardRoot->object;

@@ -110,3 +110,15 @@ TEST_F(PrizeCounterTest, CoinsBecomePebblesAndTheseATicket) {
 	Tap("btnStone"); // nothing to change
 	EXPECT_EQ(player.FrontPopup(), "UIMsgBox");
 }
+
+TEST_F(PrizeCounterTest, ATicketForAFilmIsNeverLost) {
+	TicketMiniGameManager::Minus();
+	UIBuyTicketMiniGame::Open();
+	player.Wait(.6);
+	Tap("btnWatch");
+	player.LetTimePass(3600); // the last one grows
+	player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
+	player.Tap("PracticeFilm(Clone)/btnClose");
+	player.Wait(1);
+	EXPECT_EQ(TicketMiniGameManager::GetHeart(), 4);
+}

@@ -32,8 +32,9 @@ void UIBuyTicketMiniGame::SetupButtonsEvent() {
 	btnBuy->OnBuy([this] { Buy(); });
 	btnStone->OnBuy([this] { OnClickBtnStone(); });
 	btnWatch->Get<Button>()->OnTap([] { GameAnalytics::TrackEvent("BuyTicketMiniGameByWatchAds"); });
-	btnWatch->Offer(
-		[] { TicketMiniGameManager::AddTicket(Table().ticketMiniGameRewardVideoNum); }, [this] { OnHideAnimation(); });
+	// Beyond what fits, if the last one grew during the film.
+	btnWatch->Offer([] { DataManager::Get().minigame.AddTicket(Table().ticketMiniGameRewardVideoNum, true); },
+		[this] { OnHideAnimation(); });
 }
 void UIBuyTicketMiniGame::Frame(float) { // tickets grow meanwhile
 	int tickets = TicketMiniGameManager::GetHeart();
