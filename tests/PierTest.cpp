@@ -333,6 +333,12 @@ TEST_F(PierTest, DamagedFilesNeitherLockInNorPay) {
 	EXPECT_EQ(DecorateDataManager::GetNumStage(), 5);
 	EXPECT_FALSE(DecorateManager::IsFinishDecor());
 	Save().SaveModel({.id = 1, .idx_use = 7, .unlock = 1});
+	// Something that doesn't stand on the pier could never be done.
+	downloaded.Write({{"game_config/deco_items.json", FileCipher::Encrypt(R"({"1": [{"item_id": 21, "card_require": 1, "img_load": "pier-gate"}]})")}});
+	DecorateDataManager::LoadData();
+	EXPECT_TRUE(DecorateDataManager::GetItemInfor(21));
 	GoToPier();
+	EXPECT_FALSE(DecorateDataManager::GetItemInfor(21));
+	Log::ClearErrors();
 	EXPECT_TRUE(player.Find("gate").GetBelow<Image>()->sprite.ends_with("-1"));
 }

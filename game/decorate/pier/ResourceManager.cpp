@@ -1,9 +1,11 @@
 #include "game/decorate/pier/ResourceManager.h"
+#include <set>
 #include "engine/Assets.h"
 #include "engine/Log.h"
 #include "engine/Painter.h"
 #include "engine/Template.h"
 #include "game/decorate/pier/DecorateDataManager.h"
+#include "game/decorate/pier/TouchArea.h"
 #include "game/level/HotelFiles.h"
 #include "game/player/HotelDataManager.h"
 
@@ -19,16 +21,19 @@ static std::vector<std::string> PeopleElsewhere() {
 	return atlases;
 }
 
-static bool HasAllPictures() {
+static bool HasAllItems(const Object& place) {
 	bool all = true;
+	auto need = [&all](bool there, const std::string& what) {
+		if (!there) Log::Error("decorated place: " + what + " is missing");
+		all &= there;
+	};
+	std::set<int> things;
+	place.EachBelow<Decorate::TouchArea>([&](auto& area) { things.insert(area.template Get<ResourceFile>()->id); });
 	for (int stage = 1; stage <= DecorateDataManager::GetNumStage(); ++stage)
-		for (auto& item : DecorateDataManager::GetItems(stage))
-			for (int look = 0; look <= 3; ++look) {
-				std::string picture = item.img_load + "-" + std::to_string(look);
-				if (Painter::Has(picture)) continue;
-				Log::Error("decorated place: the picture " + picture + " is missing");
-				all = false;
-			}
+		for (auto& item : DecorateDataManager::GetItems(stage)) {
+			need(things.contains(item.item_id), "the thing of item " + std::to_string(item.item_id));
+			for (auto look : {"-0", "-1", "-2", "-3"}) need(Painter::Has(item.img_load + look), "the picture " + item.img_load + look);
+		}
 	return all;
 }
 
@@ -48,7 +53,7 @@ Object* ResourceManager::Open(Object& root) {
 	for (auto& atlas : PeopleElsewhere()) Painter::LoadAtlas(atlas);
 	for (;;) {
 		Object* place = Painter::LoadAtlas(Art) ? Templates::Open("prefabs/decorate/Pier", root) : nullptr;
-		bool isWhole = place && HasAllPictures();
+		bool isWhole = place && HasAllItems(*place);
 		if (isWhole || !UseOlder()) return place;
 		if (place) place->Destroy();
 		Painter::UnloadAtlas(Art);
