@@ -95,6 +95,28 @@ TEST_F(HotelTest, AGuestIsServedFromItsKeyUntilItsRoomIsClean) {
 	EXPECT_EQ(GamePlayManager::dataCount.cleanRooms, 1);
 }
 
+TEST_F(HotelTest, TheWaiterDoesWhatIsTappedAhead) {
+	constexpr auto WithBroom = "broom_cupboard";
+	struct {
+		std::vector<std::string> after; // the tap that serves the guest
+		ItemStatus room;                // in the end
+	} cases[] = {{{WithBroom, "room_1"}, ItemStatus::Free}, {{"room_1"}, ItemStatus::Dirty}, {{"room_1", WithBroom}, ItemStatus::Dirty}};
+	for (auto& c : cases) {
+		level.RefreshLevel();
+		Open(1);
+		LetIn({{1, 0}, {1}, {1, 0}, {1}});
+		GiveRoom("room_1");
+		WaitForStatus("room_1", ItemStatus::Order);
+		player.Tap("coffee_machine");
+		player.Tap("room_1");
+		for (auto& place : c.after) player.Tap(place);
+		WaitForStatus("room_1", ItemStatus::Dirty);
+		WaitForWaiter();
+		EXPECT_EQ(StatusOf("room_1"), c.room) << &c - cases;
+		EXPECT_FALSE(Waiter().bubble->object->Active()) << &c - cases; // impatient taps send him nowhere
+	}
+}
+
 TEST_F(HotelTest, EverythingCanBeTapped) {
 	for (int hotel = 1; std::filesystem::exists("content/hotels/" + std::to_string(hotel)); ++hotel) {
 		Open(HotelDataManager::GetTotalLevelGamePlay(hotel), hotel); // where all of it is there

@@ -225,6 +225,9 @@ void CustomerController::ShowBubbleOrder() {
 		bubble->ShowOrder(*this, *currentFoodInfor, !isFirst);
 }
 
+bool CustomerController::IsHappyInRoom() const {
+	return isInRoom && !missOrder && next.Running() && Figure().object->Active();
+}
 void CustomerController::TalkWithStaff() { Figure().Loop("Talk", 2); }
 
 // ---- served, or not
@@ -291,7 +294,9 @@ void CustomerController::GoOn() {
 		else if (!roomUI && !seat)
 			return GoOut();
 	}
+	bool isServed = !missOrder;
 	GetActionByOrder();
+	if (isServed && isInRoom) PlayerController::Instance()->RemoveCachePositionWithId(roomUI->PositionId()); // it stays
 }
 
 void CustomerController::CallCusGoOut() {

@@ -28,6 +28,7 @@ public:
 	// ---- for the things of the hotel
 	bool ReadyToSelect() const { return bubble->CanServe(); } // can be served now
 	bool IsInRoom() const { return isInRoom; }
+	bool IsHappyInRoom() const; // it got what it wanted, and still stands there
 	const FoodInfor& CurrentFood() const { return *currentFoodInfor; }
 	const InteractToMove* Room() const { return roomUI.Get(); }
 	void TalkWithStaff(); // until it is served

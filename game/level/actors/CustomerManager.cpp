@@ -110,6 +110,11 @@ CustomerController* CustomerManager::GetFirstCusCheckOut(const std::string& dicN
 CustomerController* CustomerManager::GetSpecialCusInPos(const std::string& dicName, int positionId) const {
 	return First(dicName, [positionId](auto& guest) { return guest.PositionId() == positionId; });
 }
+bool CustomerManager::IsBeingLeft(int roomPositionId) const {
+	return std::any_of(listCustomer.begin(), listCustomer.end(), [=](auto& guest) {
+		return guest->IsHappyInRoom() && guest->Room()->PositionId() == roomPositionId;
+	});
+}
 CustomerController* CustomerManager::GetCusInRoomId(int roomPositionId) const {
 	for (auto& guest : listCustomer)
 		if (guest->ReadyToSelect() && guest->status == CharacterStatus::InRoom && guest->Room() &&

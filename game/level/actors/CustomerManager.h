@@ -29,6 +29,7 @@ public:
 	CustomerController* GetFirstCusOrderWithStatus(const std::string& dicName, CharacterStatus status) const;
 	CustomerController* GetSpecialCusInPos(const std::string& dicName, int positionId) const; // who stands there
 	CustomerController* GetCusInRoomId(int roomPositionId) const;                             // who has a wish in this room
+	bool IsBeingLeft(int roomPositionId) const; // its guest has just been served, and goes or lies down in a moment
 
 	void Enabled() override;
 

@@ -12,6 +12,13 @@ void InteractItemManager::BeginTurn(int positionId, CharType who) {
 		if (item->ServedBy() == who && item->PositionId() == positionId) item->BeginTurn();
 }
 
+std::optional<int> InteractItemManager::GetPlaceOf(const std::string& item) const {
+	for (auto& thing : listInteractItem)
+		for (auto& trade : thing->Trades())
+			if (trade.take == item) return thing->PositionId();
+	return {};
+}
+
 void InteractItemManager::ShowRoomStatus() {
 	for (auto& room : listRoom) room->ShowStatusRoom(true);
 }

@@ -10,6 +10,8 @@ public:
 	void GetActionMainCharByPosId(int positionId) { BeginTurn(positionId, CharType::MainChar); }
 	void GetActionReceptionByPosId(int positionId) { BeginTurn(positionId, CharType::Reception); }
 
+	std::optional<int> GetPlaceOf(const std::string& item) const; // where the waiter gets it
+
 	// ---- the signs by which the player chooses a room for a guest; rooms that aren't open yet have none
 	void ShowRoomStatus();
 	void HideRoomStatus();

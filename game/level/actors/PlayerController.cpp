@@ -1,6 +1,7 @@
 #include "game/level/actors/PlayerController.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/MoverItemUsingStartUp.h"
@@ -13,6 +14,10 @@ void PlayerController::Enabled() {
 void PlayerController::Disabled() {
 	StaffController::Disabled();
 	for (auto& hand : listHand) hand->RevokeHand();
+}
+bool PlayerController::MustWaitFor(int positionId) const {
+	auto guests = CustomerManager::Instance();
+	return guests && guests->IsBeingLeft(positionId);
 }
 void PlayerController::TakeTurn(int positionId) {
 	if (auto things = InteractItemManager::Instance()) things->GetActionMainCharByPosId(positionId);

@@ -30,6 +30,7 @@ public:
 	void Disabled() override;
 
 protected:
+	bool MustWaitFor(int positionId) const override;
 	void TakeTurn(int positionId) override;
 	void FreeHands() override;
 	void SetAnimationAfterDoing() override;

@@ -1,6 +1,8 @@
 #include "game/level/actors/ServeInRoom.h"
 #include "game/level/actors/BagOrderItem.h"
 #include "game/level/actors/CustomerManager.h"
+#include "game/level/actors/InteractItemManager.h"
+#include "game/level/actors/InteractToCleanRoom.h"
 #include "game/level/actors/PlayerController.h"
 
 static BagOrderItem* OpenBag(const InteractToMove& room) {
@@ -20,5 +22,11 @@ void ServeInRoom::DoWork() {
 		bag->SetStatusOrderDone();
 	else
 		CustomerManager::Instance()->GetCusInRoomId(PositionId())->Serve();
-	PlayerController::Instance()->RemoveCachePositionWithId(PositionId());
+	// The other taps on the room are used up, but those with the broom: they mean what the guest leaves behind.
+	PlayerController& waiter = *PlayerController::Instance();
+	auto* cleaning = Get<InteractToCleanRoom>();
+	if (!cleaning) return waiter.RemoveCachePositionWithId(PositionId());
+	const std::string& broom = cleaning->handRequireItem;
+	if (!waiter.CheckHasItem(broom))
+		waiter.RemoveCachePositionWithId(PositionId(), InteractItemManager::Instance()->GetPlaceOf(broom));
 }

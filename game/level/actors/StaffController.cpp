@@ -32,8 +32,10 @@ bool StaffController::IsMaxCachePosition() const {
 	return static_cast<int>(listCachePositionMove.size()) >= GamePlayDataManager::generalData.maxCacheCharPosition;
 }
 void StaffController::CachePositon(int positionId) { listCachePositionMove.push_back(positionId); }
-void StaffController::RemoveCachePositionWithId(int positionId) {
-	std::erase(listCachePositionMove, positionId);
+void StaffController::RemoveCachePositionWithId(int positionId, std::optional<int> upTo) {
+	auto& taps = listCachePositionMove;
+	auto end = std::find(taps.begin(), taps.end(), upTo);
+	taps.erase(std::remove(taps.begin(), end, positionId), end);
 	if (serving == positionId) serving.reset();
 }
 bool StaffController::IsContainPositon(int positionId) const { return Contains(listCachePositionMove, positionId); }
@@ -50,7 +52,8 @@ void StaffController::CancelMoves() {
 
 void StaffController::Frame(float seconds) {
 	CharacterBase::Frame(seconds);
-	if (status == CharacterStatus::Free && !listCachePositionMove.empty()) ServeNext();
+	auto& taps = listCachePositionMove;
+	if (status == CharacterStatus::Free && !taps.empty() && !MustWaitFor(taps.front())) ServeNext();
 }
 void StaffController::ServeNext() {
 	status = CharacterStatus::Working;

@@ -22,7 +22,8 @@ public:
 	// ---- the tapped places, the one being served first
 	bool IsMaxCachePosition() const; // no more taps are remembered
 	void CachePositon(int positionId);
-	void RemoveCachePositionWithId(int positionId); // all taps on it: there is nothing left to do
+	// All taps on it, or those before the first one on `upTo`: there is nothing left to do.
+	void RemoveCachePositionWithId(int positionId, std::optional<int> upTo = {});
 	bool IsContainPositon(int positionId) const;
 	bool IsCalledElsewhere(int positionId) const; // other places than this one are tapped, too
 	const std::vector<int>& TappedPlaces() const { return listCachePositionMove; }
@@ -49,7 +50,8 @@ public:
 	void Frame(float seconds) override;
 
 protected:
-	virtual void TakeTurn(int positionId) = 0; // asks the thing there to begin
+	virtual bool MustWaitFor(int) const { return false; } // what is to be done at this place shows in a moment
+	virtual void TakeTurn(int positionId) = 0;            // asks the thing there to begin
 	virtual void FreeHands() {}                // for a movement that needs them,
 	void SetOwnSpeed();
 	virtual void SetAnimationAfterDoing(); // and back to standing there with everything in them
