@@ -3,6 +3,7 @@
 #include "engine/World.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
+#include "game/level/actors/InteractToMove.h"
 #include "game/level/ui/UiTopbarGameplay.h"
 #include "game/ui/FocusHole.h"
 #include "tests/ScriptedPlayer.h"
@@ -115,6 +116,13 @@ TEST_F(TutorialTest, AHandHelpsWhoHesitates) {
 	WaitForStep("desk");
 	PlayNextLevel();
 	player.WaitUntil(SomebodyWaits);
+	auto makeRooms = [&](ItemStatus status) {
+		for (auto room : {"room_1", "room_2"}) player.Find(room).Get<InteractToMove>()->ChangeStatus(status);
+	};
+	makeRooms(ItemStatus::CheckIn);
+	player.Wait(11);
+	EXPECT_FALSE(player.Sees("handIcon")); // nobody can help this guest now
+	makeRooms(ItemStatus::Free);
 	player.Wait(9);
 	EXPECT_FALSE(player.Sees("handIcon"));
 	player.Wait(2);
