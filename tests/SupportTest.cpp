@@ -42,7 +42,7 @@ struct SupportTest : testing::Test {
 	}
 	std::string Opened() const { return server.folder.path + "/opened"; }
 	std::string WhatOpens() {
-		player.PlayUntil([&] { return !Files::Read(Opened()).value_or("").empty(); });
+		player.PlayUntil([&] { return !Files::Read(Opened()).value_or("").empty() && !player.Sees("UILoadIndicator(Clone)"); });
 		std::string address = *Files::Read(Opened());
 		Files::Write(Opened(), "");
 		return address.substr(0, address.size() - 1);
@@ -146,8 +146,9 @@ TEST_F(SupportTest, HelpIsAPageInTheBrowser) {
 
 	player.Wait(1);
 	EXPECT_FALSE(player.Sees("txtMessage"));
-	Desktop("exit 3");
+	Desktop("sleep .5; exit 3");
 	player.Tap("btnSupport");
+	player.PlayUntil([&] { return player.Sees("UILoadIndicator(Clone)/wheel"); });
 	player.PlayUntil([&] { return player.Sees("txtMessage"); });
 	EXPECT_NE(player.Read("txtMessage").find(page), text.npos);
 

@@ -10,7 +10,7 @@ public:
 	Ref<Object> imgBg, wheel; // the wheel is all that turns
 	FIELDS_OF(UIPopup, imgProgress, imgBg, wheel)
 
-	// `seenAtOnce`: the wheel, while a video loads.
+	// `seenAtOnce`: the wheel, while a video loads, or the browser opens.
 	void Init(float time, std::function<void()> onHide, bool seenAtOnce);
 	void Frame(float) override;
 };

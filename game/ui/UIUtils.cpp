@@ -25,7 +25,8 @@ void UIUtils::NoInternetConnection(std::function<void()> callBack) {
 
 void UIUtils::ShowLoadIndicator(float time, std::function<void()> onHideCallBack, const std::string& suffixName) {
 	auto* indicator = PopupManager::Open<LoadingIndicatorController>(LoadIndicator, suffixName);
-	if (indicator) indicator->Init(time, std::move(onHideCallBack), suffixName == "Ads");
+	bool seenAtOnce = suffixName == "Ads" || suffixName == "Browser";
+	if (indicator) indicator->Init(time, std::move(onHideCallBack), seenAtOnce);
 }
 void UIUtils::HideLoadIndicator(const std::string& suffixName) { PopupManager::ClosePopups(LoadIndicator, suffixName); }
 

@@ -4,6 +4,8 @@
 #include "game/net/APIConstants.h"
 #include "game/ui/UIUtils.h"
 
+constexpr auto Indicator = "Browser";
+
 static void ShowAddress(const std::string& address) {
 	UIUtils::ShowMsgBox(
 		{.title = "notice", .message = "Support/no_browser", .msgI18n_params = {{"ADDRESS", address}}, .yesText = "OK"});
@@ -20,11 +22,13 @@ void Browser::Start(const std::string& address) {
 	const char* command[] = {"xdg-open", address.c_str(), nullptr};
 	pid_t program;
 	if (posix_spawnp(&program, command[0], nullptr, nullptr, const_cast<char**>(command), environ)) return ShowAddress(address);
+	UIUtils::ShowLoadIndicator(5, {}, Indicator);
 	Run(Watch(program, address));
 }
 // It may stay until the browser ends.
 Routine Browser::Watch(pid_t program, std::string address) {
 	int status = 0;
 	while (waitpid(program, &status, WNOHANG) == 0) co_await RealSeconds(0.2);
+	UIUtils::HideLoadIndicator(Indicator);
 	if (!WIFEXITED(status) || WEXITSTATUS(status)) ShowAddress(address);
 }
