@@ -1,5 +1,7 @@
 #include "game/upgrades/UpgradePropertyItem.h"
+#include <algorithm>
 #include <charconv>
+#include "engine/Localisation.h"
 
 static float ValueOf(const UpgradeData& row, Upgrade_Property property) {
 	switch (property) {
@@ -15,6 +17,7 @@ static float ValueOf(const UpgradeData& row, Upgrade_Property property) {
 static std::string TextOf(float value, Upgrade_Property property) {
 	char digits[40];
 	std::string text(digits, std::to_chars(digits, std::end(digits), value).ptr);
+	std::ranges::replace(text, '.', Localisation::Term("decimal_point")[0]);
 	if (property == Upgrade_Property::Bonus_Patience) return "+" + text + " s";
 	return property == Upgrade_Property::Production_Time ? text + " s" : text;
 }
