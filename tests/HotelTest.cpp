@@ -100,7 +100,8 @@ TEST_F(HotelTest, TheWaiterDoesWhatIsTappedAhead) {
 	struct {
 		std::vector<std::string> after; // the tap that serves the guest
 		ItemStatus room;                // in the end
-	} cases[] = {{{WithBroom, "room_1"}, ItemStatus::Free}, {{"room_1"}, ItemStatus::Dirty}, {{"room_1", WithBroom}, ItemStatus::Dirty}};
+	} cases[] = {
+		{{WithBroom, "room_1"}, ItemStatus::Free}, {{"room_1"}, ItemStatus::Dirty}, {{"room_1", WithBroom}, ItemStatus::Dirty}};
 	for (auto& c : cases) {
 		level.RefreshLevel();
 		Open(1);

@@ -225,9 +225,7 @@ void CustomerController::ShowBubbleOrder() {
 		bubble->ShowOrder(*this, *currentFoodInfor, !isFirst);
 }
 
-bool CustomerController::IsHappyInRoom() const {
-	return isInRoom && !missOrder && next.Running() && Figure().object->Active();
-}
+bool CustomerController::IsHappyInRoom() const { return isInRoom && !missOrder && next.Running() && Figure().object->Active(); }
 void CustomerController::TalkWithStaff() { Figure().Loop("Talk", 2); }
 
 // ---- served, or not

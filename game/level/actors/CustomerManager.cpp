@@ -111,9 +111,8 @@ CustomerController* CustomerManager::GetSpecialCusInPos(const std::string& dicNa
 	return First(dicName, [positionId](auto& guest) { return guest.PositionId() == positionId; });
 }
 bool CustomerManager::IsBeingLeft(int roomPositionId) const {
-	return std::any_of(listCustomer.begin(), listCustomer.end(), [=](auto& guest) {
-		return guest->IsHappyInRoom() && guest->Room()->PositionId() == roomPositionId;
-	});
+	return std::any_of(listCustomer.begin(), listCustomer.end(),
+		[=](auto& guest) { return guest->IsHappyInRoom() && guest->Room()->PositionId() == roomPositionId; });
 }
 CustomerController* CustomerManager::GetCusInRoomId(int roomPositionId) const {
 	for (auto& guest : listCustomer)

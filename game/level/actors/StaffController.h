@@ -52,7 +52,7 @@ public:
 protected:
 	virtual bool MustWaitFor(int) const { return false; } // what is to be done at this place shows in a moment
 	virtual void TakeTurn(int positionId) = 0;            // asks the thing there to begin
-	virtual void FreeHands() {}                // for a movement that needs them,
+	virtual void FreeHands() {}                           // for a movement that needs them,
 	void SetOwnSpeed();
 	virtual void SetAnimationAfterDoing(); // and back to standing there with everything in them
 
