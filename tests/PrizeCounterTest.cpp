@@ -111,6 +111,21 @@ TEST_F(PrizeCounterTest, CoinsBecomePebblesAndTheseATicket) {
 	EXPECT_EQ(player.FrontPopup(), "UIMsgBox");
 }
 
+TEST_F(PrizeCounterTest, ADoubleTapBuysOnePrize) {
+	Save().Ruby = 300;
+	player.Tap("btnMiniGame");
+	player.WaitFor("btnShop");
+	player.Wait(.6);
+	Tap("btnShop");
+	for (int left : {210, 120}) {
+		player.Tap("MINI_GAME_HINT/btnBuy");
+		player.Wait(.1);
+		player.Tap("MINI_GAME_HINT/btnBuy");
+		player.Wait(1);
+		EXPECT_EQ(Save().Ruby, left);
+	}
+}
+
 TEST_F(PrizeCounterTest, ATicketForAFilmIsNeverLost) {
 	TicketMiniGameManager::Minus();
 	UIBuyTicketMiniGame::Open();

@@ -29,5 +29,7 @@ void MiniShopItem::OnClickBtnBuy() {
 	if (PrizeCounter::Buy(modelShop)) ShowBought();
 }
 void MiniShopItem::ShowBought() {
-	FlyingReward::Rise({.type = modelShop.type, .number = modelShop.number}, *imgIcon->object, {}, .7f, 80);
+	btnBuy->locked = true; // a double tap buys one
+	auto unlock = [this] { btnBuy->locked = false; };
+	FlyingReward::Rise({.type = modelShop.type, .number = modelShop.number}, *imgIcon->object, unlock, .7f, 80);
 }

@@ -103,9 +103,8 @@ void UIConvertStoneMiniGame::Convert() {
 	CurrencyManager::CostCoin(hotelId, stones * Ratio(), report);
 	DataManager::Get().minigame.AddStone(stones, true, report);
 	GameAnalytics::TrackEvent("ConvertCoinToStoneMiniGame");
-	FlyingReward::Rise({.type = RewardType::MINI_GAME_STONE, .number = stones}, *stone, {}, 1, 90);
+	btnOk->locked = true; // the second half of a double tap would change all that is left
+	auto unlock = [this] { btnOk->locked = false; };
+	FlyingReward::Rise({.type = RewardType::MINI_GAME_STONE, .number = stones}, *stone, unlock, 1, 90);
 	ShowMost();
-	// The second half of a double tap would change all that is left.
-	btnOk->locked = true;
-	Later(this, 1, [this] { btnOk->locked = false; }).Real();
 }
