@@ -19,6 +19,10 @@ constexpr const char* Converted = "dc_convert";
 DataDecorate& DecorateManager::Store() { return *DataManager::Get().GetDataDeco(PlaceId); }
 bool DecorateManager::IsUnlocked() { return GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockDecorate); }
 bool DecorateManager::IsDone(int itemId) { return Store().GetModel(itemId).unlock == 1; }
+int DecorateManager::GetLook(int itemId) {
+	int look = Store().GetModel(itemId).idx_use;
+	return !IsDone(itemId) ? 0 : look >= 1 && look <= 3 ? look : 1;
+}
 
 void DecorateManager::AddCardWin(const LevelResult& won) {
 	int cards = won.data.card_deco;

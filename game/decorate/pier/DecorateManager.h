@@ -11,6 +11,7 @@ namespace DecorateManager {
 bool IsUnlocked();
 DataDecorate& Store();
 bool IsDone(int itemId);
+int GetLook(int itemId); // the number of its picture; 0: it isn't done
 
 void AddCardWin(const LevelResult& won);
 bool CheckCanDecoAnyItem(); // there is enough paint for something

@@ -20,10 +20,8 @@ void ResourceFile::Created() {
 void ResourceFile::LoadDataItem(int changed) {
 	if (changed != id) return;
 	KillFx();
-	DecorateModel model = DecorateManager::Store().GetModel(id);
-	unlock = model.unlock == 1;
-	bool isKnown = model.idx_use >= 1 && model.idx_use <= 3;
-	ShowLook(!unlock ? 0 : isKnown ? model.idx_use : 1);
+	unlock = DecorateManager::IsDone(id);
+	ShowLook(DecorateManager::GetLook(id));
 }
 void ResourceFile::ShowLook(int number) {
 	const ItemInfor* item = DecorateDataManager::GetItemInfor(id);

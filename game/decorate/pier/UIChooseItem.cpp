@@ -38,11 +38,10 @@ bool UIChooseItem::Show(int itemId) {
 	if (!item || isOpen) return false;
 	itemInfor = *item;
 	isOpen = true;
-	DecorateModel model = DecorateManager::Store().GetModel(itemId);
 	for (int skin = 0; auto& button : listBtnChoose)
 		button->object->Find("imgPreview")->Get<Image>()->sprite = item->GetImageNameToChoose(skin++);
-	OnClickBtnChoose(model.unlock ? std::clamp(model.idx_use, 1, 3) - 1 : 0);
-	if (!model.unlock) // as if it were spent already; a popup that closes shows the real amount once more
+	OnClickBtnChoose(std::max(DecorateManager::GetLook(itemId) - 1, 0));
+	if (!DecorateManager::IsDone(itemId)) // as if it were spent already; a popup that closes shows the real amount once more
 		Later(this, 0, [left = CurrencyManager::GetCardDeco() - item->card_require] {
 			if (auto* paint = Paint()) paint->SetAmount(left);
 		});
