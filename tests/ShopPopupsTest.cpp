@@ -102,6 +102,12 @@ TEST_F(ShopPopupsTest, HelpersCostGems) {
 	EXPECT_EQ(CurrencyManager::GetGem(), 0);
 	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::Rocket), before + 10);
 	EXPECT_EQ(player.Read("BoostItem(Clone)/txtYouHave").substr(0, 9), "You have ");
+	player.Wait(.6);
+	CurrencyManager::SetGem(64);
+	boosters[1]->name = "Rocket";
+	Press("Rocket/btnBuy", .1);
+	Press("Rocket/btnBuy");
+	EXPECT_EQ(CurrencyManager::GetGem(), 32) << "a double tap buys one pack";
 
 	press(1, "btnInfor");
 	EXPECT_TRUE(player.Sees("UIHintText(Clone)"));
