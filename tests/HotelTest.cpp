@@ -96,12 +96,14 @@ TEST_F(HotelTest, AGuestIsServedFromItsKeyUntilItsRoomIsClean) {
 }
 
 TEST_F(HotelTest, TheWaiterDoesWhatIsTappedAhead) {
-	constexpr auto WithBroom = "broom_cupboard";
+	constexpr auto Broom = "broom_cupboard";
 	struct {
+		bool isServed;                  // the taps come then, or before
 		std::vector<std::string> after; // the tap that serves the guest
 		ItemStatus room;                // in the end
-	} cases[] = {
-		{{WithBroom, "room_1"}, ItemStatus::Free}, {{"room_1"}, ItemStatus::Dirty}, {{"room_1", WithBroom}, ItemStatus::Dirty}};
+	} cases[] = {{false, {Broom, "room_1"}, ItemStatus::Free}, {false, {"room_1"}, ItemStatus::Dirty},
+		{false, {"room_1", Broom}, ItemStatus::Dirty}, {true, {Broom, "room_1"}, ItemStatus::Free},
+		{true, {"room_1"}, ItemStatus::Dirty}};
 	for (auto& c : cases) {
 		level.RefreshLevel();
 		Open(1);
@@ -110,6 +112,7 @@ TEST_F(HotelTest, TheWaiterDoesWhatIsTappedAhead) {
 		WaitForStatus("room_1", ItemStatus::Order);
 		player.Tap("coffee_machine");
 		player.Tap("room_1");
+		if (c.isServed) WaitForStatus("room_1", ItemStatus::CheckIn);
 		for (auto& place : c.after) player.Tap(place);
 		WaitForStatus("room_1", ItemStatus::Dirty);
 		WaitForWaiter();

@@ -11,6 +11,7 @@ public:
 	InteractToCleanRoom() : RoomService(ItemStatus::Dirty, ItemStatus::Free) {}
 	std::optional<std::string> ItemRequired() const override;
 
+	void OnTouchButton() override;
 	void OnUsingGenie(); // it is clean at once
 	void Enabled() override;
 	void Disabled() override;

@@ -26,11 +26,11 @@ public:
 	void DriveCarToStorage(MoverItemUsingStartUp& mover, int positionId); // it stands there; he rides it away, and runs back
 	void ShowFxClean(); // until he does something else
 
+	bool MustWaitFor(int positionId) const override;
 	void Enabled() override;
 	void Disabled() override;
 
 protected:
-	bool MustWaitFor(int positionId) const override;
 	void TakeTurn(int positionId) override;
 	void FreeHands() override;
 	void SetAnimationAfterDoing() override;
