@@ -17,6 +17,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/net/APIHandler.h"
+#include "game/net/APIConstants.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/ChooseDataModel.h"
 #include "game/net/DataLoginUtils.h"
@@ -382,9 +383,10 @@ TEST_F(AccountTest, AnAccountCanBeginAnew) {
 	std::string anew = R"({"answer": {"success": 0, "data": {"relogin_cloud_as_new": 1}}})",
 				path = "auth/user_login_by_cloud_username";
 	server.Plan(path, anew);
+	APIConstants::DEFAULT_TIME_RETRY = {60};
 	double before = World::Get().realTime;
 	Connect();
-	EXPECT_LT(World::Get().realTime - before, 5);
+	EXPECT_LT(World::Get().realTime - before, 30) << "it is tried again at once";
 	LetItBeSent();
 	for (int times : {1, 2}) {
 		for (int i = 0; i < times; ++i) server.Plan(path, anew);
