@@ -27,14 +27,14 @@ void BoostManager::ExplainLock(BoostType type, Object& button) {
 		{{"LEVEL", std::to_string(row->unlockAtLvl)}, {"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(row->hotelId)}});
 }
 
-void BoostManager::OnUseOrUnUse(BoostType type, bool isUse, bool isUnlimit) {
+void BoostManager::OnUseOrUnUse(BoostType type, bool isUse) {
 	UsingBoostData& boosts = GamePlayManager::boostData;
-	if (type == BoostType::SuperStaff) boosts.superStaff = isUse, boosts.superStaffUnlimit = isUnlimit;
-	if (type == BoostType::SuperMachines) boosts.superMachines = isUse, boosts.superMachinesUnlimit = isUnlimit;
-	if (type == BoostType::DoubleIncome) boosts.doubleIncome = isUse, boosts.doubleIncomeUnlimit = isUnlimit;
+	if (type == BoostType::SuperStaff) boosts.superStaff = isUse;
+	if (type == BoostType::SuperMachines) boosts.superMachines = isUse;
+	if (type == BoostType::DoubleIncome) boosts.doubleIncome = isUse;
 }
 void BoostManager::CheckUsingInfiniteBoost() {
-	for (BoostType type : BeforeLevels) OnUseOrUnUse(type, IsRunning(type), IsRunning(type));
+	for (BoostType type : BeforeLevels) OnUseOrUnUse(type, IsRunning(type));
 }
 
 void BoostManager::Started() {

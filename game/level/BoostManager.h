@@ -6,10 +6,10 @@
 class BoostManager : public SingletonPersistent<BoostManager> {
 public:
 	static bool IsUnLock(BoostType type);
-	static bool IsUnlockAnyBoost();                                       // of those that are chosen before a level
-	static void ExplainLock(BoostType type, Object& button);              // until then
-	static void OnUseOrUnUse(BoostType type, bool isUse, bool isUnlimit); // for the next level
-	static void CheckUsingInfiniteBoost(); // turns on those that are unlimited now, and the others off
+	static bool IsUnlockAnyBoost();                          // of those that are chosen before a level
+	static void ExplainLock(BoostType type, Object& button); // until then
+	static void OnUseOrUnUse(BoostType type, bool isUse);    // for the next level
+	static void CheckUsingInfiniteBoost();                   // turns on those that are unlimited now, and the others off
 
 	void Started() override;
 

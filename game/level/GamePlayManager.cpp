@@ -306,11 +306,7 @@ void GamePlayManager::AddMatchKey() { Count(&LevelDataCount::match_keys, current
 void GamePlayManager::AddKeysRoom() {
 	if (!hasGameResult && !finishCountTime) Count(&LevelDataCount::keys, currentLevelData.keys);
 }
-void GamePlayManager::AddDish(const std::string& nameCode) {
-	++dataCount.cusServed;
-	++dataCount.dishes[nameCode];
-	onDishServed(nameCode);
-}
+void GamePlayManager::AddDish(const std::string& nameCode) { ++dataCount.dishes[nameCode]; }
 void GamePlayManager::AddCleanRoom() {
 	++dataCount.cleanRooms;
 	onRoomCleaned();

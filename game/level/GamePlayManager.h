@@ -34,8 +34,7 @@ public:
 	static inline Signal<int> onScoreChange; // by how much
 	static inline Signal<> onSetUpLevel;     // its data are there; the banner with the goal comes next
 	static inline Signal<> onGamePause, onUnPause, onStartLevel, onResetLevel, onCusChange;
-	static inline Signal<> onTimeGoesOn;                   // it was held
-	static inline Signal<const std::string&> onDishServed; // its name
+	static inline Signal<> onTimeGoesOn; // it was held
 	static inline Signal<> onRoomCleaned;
 	static inline Signal<> onUsingGenie, onUsingRocket, onRocketTimeOver;
 

@@ -58,10 +58,9 @@ struct GeneralData {
 		colorBgOut, colorFillOut)
 };
 
-// The boosters that work in this level, and which of them cost nothing because they are unlimited now.
+// The boosters that work in this level.
 struct UsingBoostData {
 	bool superStaff = false, superMachines = false, doubleIncome = false;
-	bool superStaffUnlimit = false, superMachinesUnlimit = false, doubleIncomeUnlimit = false;
 };
 
 // What happened in the running level.
@@ -69,7 +68,7 @@ struct LevelDataCount {
 	int num_cus = 0; // guests that came
 	int gold = 0, likes = 0, smiles = 0, keys = 0, match_keys = 0;
 	int no_expire = 0, no_banished = 0, no_trash = 0;
-	int num_cus_checkout = 0, cusServed = 0;
+	int num_cus_checkout = 0;
 	int countUsingNSC = 0, countUsingMusicShow = 0, countUsingMagicWand = 0; // second chances, rockets and genies
 	int cleanRooms = 0;
 	std::map<std::string, int> dishes; // served, by their names; a room and checking out are orders like any other

@@ -24,7 +24,7 @@ public:
 
 	void HandleHandFull(); // he can't take more: says so, and is free again afterwards
 	void DriveCarToStorage(MoverItemUsingStartUp& mover, int positionId); // it stands there; he rides it away, and runs back
-	void ShowFxClean(); // until he does something else
+	void ShowFxClean();                                                   // until he does something else
 
 	bool MustWaitFor(int positionId) const override;
 	void Enabled() override;

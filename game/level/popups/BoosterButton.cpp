@@ -78,6 +78,6 @@ void BoosterButton::Use() {
 		CurrencyManager::MinusBooster(type, 1,
 			{{"location", GameAnalytics::GetTrackingLocation()}, {"gameplay_mode", ToName(GamePlayManager::currentMode)}});
 	bool on = unlimited || bought;
-	BoostManager::OnUseOrUnUse(type, on, unlimited);
+	BoostManager::OnUseOrUnUse(type, on);
 	if (on && GamePlayManager::inGame) GamePlayManager::Instance()->OnBoostUnlimited({type, true}); // the staff runs already
 }

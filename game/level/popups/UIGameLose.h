@@ -8,7 +8,6 @@ class UIGameLose : public UIPopup {
 public:
 	Ref<Localised> txtReason;
 	Ref<Image> iconCondition, iconGoal, imgProcess;
-	Ref<Object> groupCondition; // a rule was broken
 	Ref<Text> txtGoal;
 	Ref<BoosterController> boosterController;
 	Ref<HardLevelLook> hardLook;
