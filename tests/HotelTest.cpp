@@ -121,6 +121,17 @@ TEST_F(HotelTest, TheWaiterDoesWhatIsTappedAhead) {
 	}
 }
 
+TEST_F(HotelTest, AGuestInBedStirsWhenItsRoomIsTapped) {
+	Open(1);
+	LetIn({{1, 0}, {1}, {1, 0}, {1}});
+	GiveRoom("room_1");
+	player.WaitFor("room_1/guest", 20);
+	player.Tap("room_1");
+	player.Wait(.1);
+	EXPECT_NE(player.Find("room_1/guest").scale.y, 1);
+	EXPECT_TRUE(Waiter().TappedPlaces().empty());
+}
+
 TEST_F(HotelTest, EverythingCanBeTapped) {
 	for (int hotel = 1; std::filesystem::exists("content/hotels/" + std::to_string(hotel)); ++hotel) {
 		Open(HotelDataManager::GetTotalLevelGamePlay(hotel), hotel); // where all of it is there

@@ -19,7 +19,7 @@ void InteractToMove::Enabled() {
 void InteractToMove::Frame(float) { figure->speed = GamePlayManager::Instance()->IsPause() ? 0 : 1; }
 
 void InteractToMove::OnTouchButton() {
-	if (sleep->Active()) return AnswerAsleep();
+	if (guest->Active()) return AnswerInBed();
 	CustomerController* customer = status == ItemStatus::Free ? WhoWantsIt() : nullptr;
 	if (!customer) return;
 	InteractItemManager::Instance()->HideRoomStatus();
@@ -28,11 +28,11 @@ void InteractToMove::OnTouchButton() {
 	ReceptionistController::Instance()->FinishTalkWithCus();
 }
 
-// Not now: the guest sleeps.
-void InteractToMove::AnswerAsleep() {
+// Not now: the guest lies in bed, and only stirs.
+void InteractToMove::AnswerInBed() {
 	AudioManager::PlayAudio("Bubble_Food");
-	sleep->scale = {1, 1};
-	Animate(this).ScaleTo(sleep, 1.5f, .12f).ScaleTo(sleep, .9f, .12f).ScaleTo(sleep, 1, .1f).Real();
+	guest->scale = {1, 1};
+	Animate(this).ScaleTo(guest, 1.15f, .12f).ScaleTo(guest, .95f, .12f).ScaleTo(guest, 1, .1f).Real();
 }
 
 CustomerController* InteractToMove::WhoWantsIt() const {

@@ -47,7 +47,7 @@ public:
 	void Frame(float seconds) override;
 
 private:
-	void AnswerAsleep();
+	void AnswerInBed();
 	CustomerController* WhoWantsIt() const;
 	void Show();
 	ItemStatus status = ItemStatus::Free;
