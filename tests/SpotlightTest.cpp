@@ -79,3 +79,12 @@ TEST_F(SpotlightTest, AHoleMayWait) {
 	player.Wait(1);
 	EXPECT_EQ(TapAt({}), "tap ");
 }
+
+TEST_F(SpotlightTest, TheHandIsSeenAtBothEdges) {
+	for (float x : {-9.f, 9.f})
+		for (auto side : {UIFocusHandDirection::BOTTOM_LEFT, UIFocusHandDirection::BOTTOM_RIGHT}) {
+			UIFocusHelper::SetFocusOne(
+				{.center = {x, 0}, .size = {50, 50}, .handIndex = UIFocusHandAnim::CLICK, .handDirection = side});
+			EXPECT_LT(std::abs(FocusModel::Around({}, {&player.Find("finger")}).center.x), 9);
+		}
+}

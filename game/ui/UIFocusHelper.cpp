@@ -109,7 +109,8 @@ void UIFocusHelper::PlaceHand(const FocusHole& hole) {
 	bool left = side == UIFocusHandDirection::BOTTOM_LEFT || side == UIFocusHandDirection::TOP_LEFT;
 	constexpr float Width = 140; // of the hand
 	float edge = PopupManager::UiCanvas().Size().x / 2;
-	if (hole.object->at.x + hole.model.size.x * .3f + Width > edge) left = true; // or one wouldn't see it
+	float x = hole.object->at.x;
+	if (std::abs(x) + hole.model.size.x * .3f + Width > edge) left = x > 0; // or one wouldn't see it
 	bool top = side == UIFocusHandDirection::TOP_LEFT || side == UIFocusHandDirection::TOP_RIGHT;
 	hand->scale = {left ? -1.f : 1.f, top ? -1.f : 1.f};
 	hand->at = hole.object->at + hole.model.size * hand->scale * Vec2{.3f, -.2f}; // so that one sees what it taps
