@@ -2,6 +2,7 @@
 #include <ranges>
 #include "engine/Contains.h"
 #include "engine/Painter.h"
+#include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "engine/Tween.h"
 #include "engine/ui/Group.h"
@@ -55,6 +56,7 @@ void MapController::ShowTown() {
 	Ref<Object> last = std::exchange(town, next);
 	std::string lastArt = std::exchange(townArt, art);
 	if (!last) return;
+	last->EachBelow<Skeleton>([](auto& figure) { figure.object->SetActive(false); }); // their drawings have gone
 	auto forget = [this, last, lastArt] {
 		last->Destroy();
 		if (lastArt != townArt) Painter::UnloadAtlas(lastArt);
