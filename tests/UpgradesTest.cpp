@@ -77,13 +77,24 @@ TEST_F(UpgradesTest, ADeliveryOutlivesTheGame) {
 	OpenAt(3);
 	player.Wait(40);
 	EXPECT_FALSE(player.Sees("UIUpgradeClaim(Clone)"));
-	PopupManager::CloseAllPopups();
-	player.Wait(25);
+	player.LetTimePass(25);
 	player.Restart();
 	player.WaitForMap(); // where the truck waits
 	TakeDelivery();
 	EXPECT_EQ(InForce("room_1"), 2);
 	ExpectMoney(80, 50);
+}
+
+TEST_F(UpgradesTest, TheTruckAlsoComesToWhoIsOnTheMap) {
+	Own(300, 50);
+	OpenAt(3);
+	player.Tap("upgradeDetail/btnUpgrade");
+	PopupManager::CloseAllPopups();
+	player.Wait(30);
+	EXPECT_EQ(player.FrontPopup(), "");
+	player.Wait(35);
+	TakeDelivery();
+	EXPECT_EQ(InForce("room_1"), 2);
 }
 
 TEST_F(UpgradesTest, NobodyWaitsForAClockThatWasSetBack) {

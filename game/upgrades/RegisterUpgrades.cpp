@@ -1,4 +1,5 @@
 #include "engine/Template.h"
+#include "game/base/GameManager.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -18,6 +19,11 @@
 
 static bool ShowUpgrades() { return UpgradeManager::CanAutoShowUpgrade() && UpgradeController::Open(); }
 static bool ShowDelivered() { return UpgradeClaimController::OpenIfDelivered(GamePlayManager::currentHotel); }
+// The truck may come while the player is on the map: the next level has what it brings.
+static void LookForTruck() {
+	auto* map = MapController::Instance();
+	if (map && !UpgradeUtils::GetListItemsNeedClaim(GamePlayManager::currentHotel).empty()) map->AskAgain(AutoPopup::Deliveries);
+}
 
 // ---- for tutorials
 
@@ -80,6 +86,7 @@ void RegisterUpgrades() {
 		.opensAt = [] { return TableManager::Get().tableGlobal->upgradeUnlock; }});
 	MapController::AddAutoPopup(AutoPopup::Deliveries, ShowDelivered);
 	MapController::AddAutoPopup(AutoPopup::Upgrades, ShowUpgrades);
+	GameManager::tick.Add(30, LookForTruck);
 	HelpTutorials();
 	CheatManager::Add({.order = 40, .name = "btnFullUpgrade", .run = [](CheatInput&) { return SetAll(true); }});
 	CheatManager::Add({.order = 41, .name = "btnResetUpgrade", .run = [](CheatInput&) { return SetAll(false); }});
