@@ -432,8 +432,9 @@ void Painter::FillAround(const Matrix& m, Vec2 corner, Vec2 size, Colour colour,
 	// Almost opaque at most, so that the group gets a picture of its own: the holes may overlap there.
 	BeginGroup(std::min(static_cast<float>(colour.a) / 255, .998f));
 	colour.a = 255;
-	Fill(m, corner, size, colour);
-	if (impl->groups.back().target) { // the software renderer has none
+	bool canCut = impl->groups.back().target; // the software renderer can't: what the holes show matters more than the cover
+	if (canCut || holes.empty()) Fill(m, corner, size, colour);
+	if (canCut) {
 		impl->batch.Flush();
 		SDL_SetRenderDrawBlendMode(impl->renderer, TakingAway());
 		for (auto& hole : holes) DrawRings(impl->renderer, m, hole, {{-2, 255}, {2, 0}}, {0, 0, 0, 255}, 1, true);
