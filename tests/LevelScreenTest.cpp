@@ -103,6 +103,10 @@ TEST_F(LevelScreenTest, NobodyMissesTheBeginning) {
 	EXPECT_EQ(TimeLeft(), level.currentLevelData.time_limit);
 	App::Focused()(true);
 	player.Tap("btnContinue");
+	App::Focused()(false); // while the pause closes
+	player.Wait(60);
+	App::Focused()(true);
+	player.Tap("btnContinue");
 	player.Wait(3.5);
 	EXPECT_EQ(TimeLeft(), level.currentLevelData.time_limit - 3);
 	EXPECT_GT(GamePlayManager::dataCount.num_cus, 0);

@@ -5,8 +5,6 @@
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/EffectManager.h"
-#include "game/level/popups/UIGoal.h"
-#include "game/ui/PopupManager.h"
 #include "game/ui/UIFocusHelper.h"
 
 constexpr int LastSeconds = 10; // they are shown in red
@@ -43,7 +41,7 @@ void UiTopbarGameplay::OnClickBtnPause() {
 }
 void UiTopbarGameplay::OnFocused(bool isFocused) {
 	if (isFocused || !object->Live() || GamePlayManager::isTimeHeld) return; // in a tutorial the time stands anyway
-	if (PopupManager::IsNoActivePopup() || PopupManager::Find<UIGoal>()) GamePlayManager::Instance()->PauseGame(true);
+	GamePlayManager::Instance()->PauseGame(true);
 }
 void UiTopbarGameplay::Enabled() {
 	const LevelData& level = Level();
