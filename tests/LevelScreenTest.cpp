@@ -169,9 +169,13 @@ TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
 	level.currentLevelData.time_limit = 3;
 	player.WaitFor("UISecondChance(Clone)");
 	int guests = UiTopbarGameplay::Instance()->GetCusRemain();
-	for (int i = 0; i < 50; ++i) { // the player was busy with the hotel
+	for (int i = 0; i < 5; ++i) { // the player was busy with guests who pay: they stand where the buttons are,
+		for (Vec2 guest : {Vec2{0, -190}, {150, -280}}) player.TapAt(guest);
+		player.Hit(Key::Escape); // nor does he lose in the first second
+		player.Wait(0.05);
+	}
+	for (int i = 0; i < 50; ++i) { // and then with others
 		for (float x : {-400.f, 0.f, 400.f}) player.TapAt({x, 150});
-		if (i < 5) player.Hit(Key::Escape); // nor does he lose in the first second
 		player.Wait(0.05);
 	}
 	EXPECT_EQ(CurrencyManager::GetGem(), 60);
@@ -187,7 +191,7 @@ TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
 	EXPECT_TRUE(PopupManager::IsNoActivePopup()); // the added guests are still to come
 	level.currentLevelData.time_limit = -40;
 	player.WaitFor("UISecondChance(Clone)");
-	player.Wait(0.6);
+	player.Wait(1.1);
 	player.Tap("btnOpenPopup");
 	player.Wait(0.6);
 	EXPECT_EQ(player.Read("txtPrice"), "50");

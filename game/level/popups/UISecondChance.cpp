@@ -16,7 +16,7 @@ UISecondChance* UISecondChance::Open(const GamePlay::RewardPackData& pack, int n
 	return popup;
 }
 
-constexpr float NoticeFirst = 1.5f;             // seconds until it can be closed: the next taps may be meant for the hotel
+constexpr float NoticeFirst = 1.5f;             // seconds until it can be closed or paid: taps may still be meant for the hotel
 constexpr float ReadFirst = 2, LookFirst = .5f; // until the offer comes, and until it can be taken
 
 static void Report() {
@@ -63,9 +63,10 @@ void UISecondChance::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnOpenPopup->OnTap([this] { OnClickBtnOpenPopup(); });
 	btnBuy->OnBuy([this] { Buy(); });
-	btnBuy->locked = true;
+	btnOpenPopup->locked = btnBuy->locked = true;
 	panelPopup->SetActive(false);
 	btnClose->object->SetActive(false);
+	Later(this, NoticeFirst - LookFirst, [this] { btnOpenPopup->locked = false; }).Real();
 	Later(this, NoticeFirst, [this] { btnClose->object->SetActive(true); }).Real();
 	Later(this, ReadFirst, [this] { OnClickBtnOpenPopup(); }).Real();
 }
