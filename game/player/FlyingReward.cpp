@@ -54,15 +54,16 @@ void FlyingReward::Arrive(RewardType type, std::function<void()> done) {
 	});
 }
 
-void FlyingReward::Rise(const GameRewardItem& reward, Object& from, std::function<void()> done, float seconds, float height) {
+void FlyingReward::Rise(const GameRewardItem& reward, Object& from, Ref<Button> pressed, float seconds, float height) {
 	auto* flying = Make("prefabs/giftbox/ItemFlySimple", reward, from);
-	if (!flying) return WhileThere(from, std::move(done))();
+	if (!flying) return;
+	if (pressed) pressed->locked = true;
 	Ref<Object> item = flying->object;
 	AudioManager::PlayAudio("Open_Gift");
 	Animate(flying).Wait(seconds * 0.7f).FadeTo(item, 0, seconds * 0.3f).Real();
-	auto vanish = [item, done = WhileThere(from, std::move(done))] {
+	auto vanish = [item, pressed] {
 		item->Destroy();
-		done();
+		if (pressed) pressed->locked = false;
 	};
 	Animate(flying).MoveBy(item, {0, height}, seconds).Done(vanish).Real();
 }

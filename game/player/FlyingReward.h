@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/base/GameRewardItem.h"
@@ -18,9 +19,10 @@ public:
 
 	// To the latest counter for such a thing, which then counts up.
 	static void ToTopBar(const GameRewardItem& reward, Object& from, std::function<void()> done = {});
-	// With its amount, by so many canvas units upwards, where it vanishes.
+	// With its amount, by so many canvas units upwards, where it vanishes. What was pressed for it rests meanwhile, so that a double tap
+	// buys one.
 	static void Rise(
-		const GameRewardItem& reward, Object& from, std::function<void()> done = {}, float seconds = 1, float height = 100);
+		const GameRewardItem& reward, Object& from, Ref<Button> pressed = {}, float seconds = 1, float height = 100);
 
 private:
 	static FlyingReward* Make(const char* path, const GameRewardItem& reward, Object& from);

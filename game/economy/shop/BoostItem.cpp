@@ -45,7 +45,5 @@ void BoostItem::Buy() {
 	CurrencyManager::AddBooster(type, boostData.quantity_shop, true, report, CURRENCY_CHANGE_TYPE::PURCHASE);
 	AudioManager::PlayAudio("Clean_Done");
 	auto kind = static_cast<RewardType>(static_cast<int>(RewardType::SuperStaff) + boostData.type); // in the same order
-	btnBuy->locked = true; // a double tap buys one
-	auto unlock = [this] { btnBuy->locked = false; };
-	FlyingReward::Rise({.type = kind, .number = boostData.quantity_shop}, *imgIcon->object, unlock, .8f, 150);
+	FlyingReward::Rise({.type = kind, .number = boostData.quantity_shop}, *imgIcon->object, btnBuy.Get(), .8f, 150);
 }

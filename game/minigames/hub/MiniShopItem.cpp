@@ -29,7 +29,5 @@ void MiniShopItem::OnClickBtnBuy() {
 	if (PrizeCounter::Buy(modelShop)) ShowBought();
 }
 void MiniShopItem::ShowBought() {
-	btnBuy->locked = true; // a double tap buys one
-	auto unlock = [this] { btnBuy->locked = false; };
-	FlyingReward::Rise({.type = modelShop.type, .number = modelShop.number}, *imgIcon->object, unlock, .7f, 80);
+	FlyingReward::Rise({.type = modelShop.type, .number = modelShop.number}, *imgIcon->object, btnBuy.Get(), .7f, 80);
 }

@@ -103,8 +103,6 @@ void UIConvertStoneMiniGame::Convert() {
 	CurrencyManager::CostCoin(hotelId, stones * Ratio(), report);
 	DataManager::Get().minigame.AddStone(stones, true, report);
 	GameAnalytics::TrackEvent("ConvertCoinToStoneMiniGame");
-	btnOk->locked = true; // the second half of a double tap would change all that is left
-	auto unlock = [this] { btnOk->locked = false; };
-	FlyingReward::Rise({.type = RewardType::MINI_GAME_STONE, .number = stones}, *stone, unlock, 1, 90);
+	FlyingReward::Rise({.type = RewardType::MINI_GAME_STONE, .number = stones}, *stone, btnOk, 1, 90);
 	ShowMost();
 }
