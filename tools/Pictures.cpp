@@ -545,7 +545,11 @@ void Tour::ShowLevel() {
 
 void Tour::ShowWayToNextHotel() {
 	GoToMap(20);
-	ClearMap("map-20");
+	ClearMap("map-20"); // which leads to the pier, where the first look is his to choose
+	UIDecorateController::Instance()->uiChooseItem->OnClickBtnYes();
+	ClearMap("pier-begins");
+	GoToMap(20);
+	ClearMap("map-20-again");
 	Take("bubble-over-town", 25);
 	PlayLevel("captain", 21);
 	Take("captain-later", 20);
