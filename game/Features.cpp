@@ -8,6 +8,7 @@ void RegisterCalendar();
 void RegisterChapters();
 void RegisterCore();
 void RegisterEconomy();
+void RegisterEvents();
 void RegisterLevel();
 void RegisterLevelPopups();
 void RegisterLevelUi();
@@ -67,4 +68,5 @@ void RegisterFeatures() {
 	RegisterWheel();
 	RegisterOutfits();
 	RegisterPier();
+	RegisterEvents();
 }

@@ -85,7 +85,9 @@ void MapController::AskAgain(AutoPopup popup) {
 void MapController::Drop(AutoPopup popup) { std::erase(due, popup); }
 void MapController::ShowNextPopup() {
 	bool shown = false;
-	while (!shown && !due.empty() && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning()) {
+	while (!shown && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning()) {
+		if (due.empty() || due.front() == AutoPopup::LevelGoal) quiet.Run();
+		if (due.empty()) return;
 		AutoPopup popup = due.front();
 		due.erase(due.begin());
 		Guarded(object, ("automatic popup " + ToName(popup)).c_str(), [&] { shown = Known().at(popup)(); });

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/base/SingletonOnce.h"
+#include "game/base/Steps.h"
 #include "game/map/AutoPopup.h"
 
 // The scene between the levels: the town around the hotel that the player has chosen. Here popups open by themselves when the player
@@ -13,6 +14,10 @@ public:
 	static void AddAutoPopup(AutoPopup popup, bool (*show)());
 	void AskAgain(AutoPopup popup); // as the next one, if it had its turn already
 	void Drop(AutoPopup popup);     // it isn't asked any more in this visit
+
+	// Nothing is open, and nothing more is about to open but the next level's goal. They run again and again while it is so, for what
+	// must not change under the player's hands; they may ask for popups again.
+	static inline Steps<> quiet;
 
 	// Goes to another hotel; the callback comes when the player is there. Nothing happens if it is the present one.
 	void OnChooseHotel(int hotelId, int regionId, std::function<void()> mapChangeCallBack = {});

@@ -4,7 +4,7 @@
     def merge(player, changes):
         raise Refused(error_code=1004, msg="...")
 
-What the function returns becomes "data"; members without a value are left out."""
+What the function returns, a dict or a list, becomes "data"; a dict's members without a value are left out."""
 import json
 import sys
 import traceback
@@ -57,7 +57,7 @@ def find_answer(path, token, body):
     if login and not player:
         raise Refused(error_code=4)
     data = function(player, read(body))
-    if data is not None:
+    if isinstance(data, dict):
         data = {name: value for name, value in data.items() if value is not None}
     return data if flat else {"success": 1} if data is None else {"success": 1, "data": data}
 

@@ -1,13 +1,12 @@
-"""Gift codes, which players type in the settings. Whoever runs the server lists them in gift_codes.json. Each claim reads it anew:
+"""Gift codes, which players type in the settings. Whoever runs the server lists them in gift_codes.json. A change counts at once:
 
     [{"code": "SEASHELL", "rewards": [{"type": "Gem", "number": 50}]}, {"code": "PEBBLEBAY", "uses": 100, "rewards": [...]}]
 
 A player can use a code once, and with "uses" only so many players can."""
 import json
-import sys
 
+import lists
 import store
-import testers
 from answers import Refused, answers
 
 store.tables("""CREATE TABLE IF NOT EXISTS gifts (code TEXT, player INTEGER, claim TEXT, reward TEXT,
@@ -40,21 +39,8 @@ def tidy(code):
 
 
 def listed():
-    path = testers.file("gift_codes.json")
-    try:
-        with open(path, encoding="utf-8") as file:
-            gifts = json.load(file)
-        if not isinstance(gifts, list):
-            raise ValueError("it isn't a list")
-    except (OSError, ValueError, RecursionError) as problem:
-        print(f"{path}: {problem}", file=sys.stderr)
-        return []
-    for place, gift in enumerate(gifts, 1):
-        if not is_good(gift):
-            print(f'{path}: gift {place} needs a "code" and a list of "rewards"; "uses" is a number', file=sys.stderr)
-    return filter(is_good, gifts)
+    return lists.rows("gift_codes.json", is_good, 'needs a "code" and a list of "rewards"; "uses" is a number')
 
 
 def is_good(gift):
-    return (isinstance(gift, dict) and tidy(gift.get("code")) and isinstance(gift.get("rewards"), list)
-            and isinstance(gift.get("uses", 0), int))
+    return (tidy(gift.get("code")) and isinstance(gift.get("rewards"), list) and isinstance(gift.get("uses", 0), int))

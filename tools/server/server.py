@@ -3,10 +3,12 @@
 The game starts it with a socket as descriptor 3 and a pipe as standard input; when nobody holds the pipe's other end any more, it
 ends. ./server starts it alone, with --port.
 
-server.py listens, answers.py finds out who is to answer; each other file is one feature with its requests and tables.
+server.py listens, answers.py finds out who is to answer; each other file is one feature with its requests and tables. One that answers
+otherwise than the game's requests want it, like a page, has routes(app).
 """
 import argparse
 import asyncio
+import importlib
 import logging
 import os
 import signal
@@ -21,8 +23,10 @@ except ImportError:
 import answers
 import store
 import testers
-import support
-import accounts, diary, gifts, players, places, saves  # they only have to be there: each names what it answers
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+features = [importlib.import_module(file[:-3]) for file in sorted(os.listdir(HERE))
+            if file.endswith(".py") and file != "server.py"]
 
 LARGEST = 8_000_000  # bytes of a request; a save has some ten thousand
 
@@ -60,7 +64,9 @@ async def serve(listener, alone):
         signal.signal(signal.SIGINT, signal.SIG_IGN)  # Ctrl+C is meant for the game
         loop.add_reader(sys.stdin, lambda: os.read(0, 1) or stop())
     app = web.Application(client_max_size=LARGEST)
-    app.router.add_post("/support", support.answer)
+    for feature in features:
+        if hasattr(feature, "routes"):
+            feature.routes(app)
     app.router.add_route("*", "/{path:.*}", hear)
     runner = web.AppRunner(app, access_log=None)
     await runner.setup()

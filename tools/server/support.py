@@ -47,6 +47,10 @@ th {{ font-weight: normal; color: #8A6A3F }}
 """
 
 
+def routes(app):
+    app.router.add_post("/support", answer)
+
+
 async def answer(request):
     if request.content_length is None or request.content_length > LARGEST:
         raise web.HTTPRequestEntityTooLarge(LARGEST, request.content_length or 0)

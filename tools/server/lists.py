@@ -1,0 +1,40 @@
+"""What those who run the server may change while it runs: lists in JSON files beside this one. A damaged row is named, the others hold."""
+import json
+import os
+import sys
+
+import testers
+
+known = {}  # by path: when the file was written, and its good rows
+
+
+def rows(name, is_good, needs):
+    """rows("gift_codes.json", is_good, 'needs a "code"'): each row is a dict for which is_good says yes."""
+    path = testers.file(name)
+    try:
+        file = os.stat(path)
+        written = file.st_ino, file.st_mtime_ns, file.st_size
+        if known.get(path, (None,))[0] != written:
+            known[path] = written, read(path, is_good, needs)
+        return known[path][1]
+    except OSError as problem:
+        print(f"{path}: {problem}", file=sys.stderr)
+        return []
+
+
+def read(path, is_good, needs):
+    try:
+        with open(path, encoding="utf-8") as file:
+            found = json.load(file)
+        if not isinstance(found, list):
+            raise ValueError("it isn't a list")
+    except (ValueError, RecursionError) as problem:
+        print(f"{path}: {problem}", file=sys.stderr)
+        return []
+    good = []
+    for place, row in enumerate(found, 1):
+        if isinstance(row, dict) and is_good(row):
+            good.append(row)
+        else:
+            print(f"{path}: row {place} {needs}", file=sys.stderr)
+    return good
