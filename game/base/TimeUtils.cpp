@@ -21,12 +21,16 @@ DateTime TimeUtils::ToLocal(DateTime utc) {
 	return DateTime::At(
 		local.tm_year + 1900, local.tm_mon + 1, local.tm_mday, local.tm_hour, local.tm_min, std::min(local.tm_sec, 59));
 }
-DateTime TimeUtils::GetGameClockTime() { return ToLocal(Epoch + deviceClock()); }
+DateTime TimeUtils::GetDeviceTime() { return Epoch + deviceClock(); }
+DateTime TimeUtils::GetGameClockTime() { return ToLocal(GetDeviceTime()); }
 
-bool TimeUtils::WasSetBackSince(DateTime moment) { return moment - GetGameClockTime() > 3600; }
+int TimeUtils::SecondsLeftOfDay(DateTime moment) {
+	int64_t left = moment.Date() + 86400 - GetGameClockTime();
+	return left > 0 && left <= 2 * 86400 ? static_cast<int>(left) : 0;
+}
 
 DateTime TimeUtils::GetStableServerTime() {
-	if (!synced) return Epoch + deviceClock();
+	if (!synced) return GetDeviceTime();
 	return syncedTime + static_cast<int64_t>(World::Get().runningTime - syncedAt);
 }
 bool TimeUtils::HasServerTime() { return synced; }

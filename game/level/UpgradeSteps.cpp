@@ -1,9 +1,9 @@
 #include "game/level/UpgradeSteps.h"
 #include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/data/WaitClock.h"
 #include "game/level/UpgradeManager.h"
 #include "game/player/GameUtils.h"
 
@@ -31,9 +31,9 @@ UpgradeSteps::UpgradeSteps(int hotel, int id) {
 	if (!current) return;
 	if (!next) next = current;
 
-	DateTime delivery, now = TimeUtils::GetGameClockTime();
+	DateTime delivery, now = WaitClock::Now();
 	isOrdered = saved->claim_dv == 0 && DateTimeUtils::TryParseExact(saved->time_dv, delivery);
-	if (isOrdered && TimeUtils::WasSetBackSince(delivery + -current->timeDelivery)) {
+	if (isOrdered && WaitClock::WasSetBackSince(delivery + -current->timeDelivery)) {
 		delivery = now + current->timeDelivery;
 		saved->time_dv = DateTimeUtils::GetStringFormatExact(delivery);
 		save.upgrade.SaveModel(saved);

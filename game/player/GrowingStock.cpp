@@ -1,9 +1,8 @@
 #include "game/player/GrowingStock.h"
 #include <algorithm>
 #include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
+#include "game/data/WaitClock.h"
 
-static DateTime Now() { return TimeUtils::GetGameClockTime(); }
 static int Seconds(int64_t seconds) { return static_cast<int>(std::clamp<int64_t>(seconds, INT32_MIN, INT32_MAX)); }
 
 // A missing or unreadable beginning counts as long ago: the stock is full at the next tick.
@@ -24,15 +23,15 @@ void GrowingStock::Take() const {
 	if (get() < 1) return;
 	bool wasFull = IsFull(); // a present may have filled it, and left an old beginning
 	set(get() - 1);
-	if (!IsFull() && (wasFull || store.GetString(GrowthBegan).empty())) SetStart(Now());
+	if (!IsFull() && (wasFull || store.GetString(GrowthBegan).empty())) SetStart(WaitClock::Now());
 }
 void GrowingStock::Regenerate() const {
 	if (IsFull()) return;
 	DateTime start = Start();
-	if (TimeUtils::WasSetBackSince(start)) SetStart(start = Now());
-	int64_t grown = (Now() - start) / interval;
+	if (WaitClock::WasSetBackSince(start)) SetStart(start = WaitClock::Now());
+	int64_t grown = (WaitClock::Now() - start) / interval;
 	if (grown < 1) return;
 	Add(Seconds(grown));
 	if (!IsFull()) SetStart(start + grown * interval);
 }
-int GrowingStock::TimeLeft() const { return Seconds(interval + (Start() - Now())); }
+int GrowingStock::TimeLeft() const { return Seconds(interval + (Start() - WaitClock::Now())); }

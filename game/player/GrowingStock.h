@@ -2,8 +2,8 @@
 #include "game/base/DateTime.h"
 #include "game/data/DataItemBase.h"
 
-// Things that are used up and grow back, one every so often, until there are as many as fit: hearts, tickets. They follow the device's
-// local time, also while nobody plays.
+// Things that are used up and grow back, one every so often, until there are as many as fit: hearts, tickets. They also grow
+// while nobody plays.
 struct GrowingStock {
 	DataItemBase& store;
 	std::function<int()> get;

@@ -71,7 +71,7 @@ void UserSegmentManager::CheckResetNewDay() {
 	DateTime now = TimeUtils::GetGameClockTime(), last = now;
 	bool isKnown = !common.GetString(Today).empty();
 	if (isKnown) DateTimeUtils::TryParseExact2(common.GetString(Today), last);
-	if (isKnown && last.Date() == now.Date()) return;
+	if (isKnown && TimeUtils::SecondsLeftOfDay(last)) return;
 	common.SetString(Today, DateTimeUtils::GetStringFormatExact(now));
 	if (!isKnown) return;
 	common.SetInt(Days, common.GetInt(Days, -1) + 1);

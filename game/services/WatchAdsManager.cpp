@@ -6,6 +6,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/data/VideoTables.h"
+#include "game/data/WaitClock.h"
 #include "game/player/GameUtils.h"
 #include "game/services/AllAdsManager.h"
 
@@ -17,9 +18,9 @@ static std::string Written(DateTime time) { return DateTimeUtils::GetStringForma
 // The values of the ladder. With a new day they begin anew, but for a break.
 static DataCommon& Today() {
 	DataCommon& store = DataManager::Get().common;
-	DateTime now = TimeUtils::GetGameClockTime(), begun;
-	if (DateTimeUtils::TryParseExact(store.GetString(DayBegun), begun) && begun.Date() == now.Date()) return store;
-	store.SetString(DayBegun, Written(now));
+	DateTime begun;
+	if (DateTimeUtils::TryParseExact(store.GetString(DayBegun), begun) && TimeUtils::SecondsLeftOfDay(begun)) return store;
+	store.SetString(DayBegun, Written(TimeUtils::GetGameClockTime()));
 	store.SetInt(Progress, 0);
 	store.SetInt(Count, 0);
 	return store;
@@ -31,13 +32,13 @@ int WatchAdsManager::GetWatchAdsProgress() {
 }
 
 static void BeginBreak(DataCommon& store) {
-	store.SetString(BreakEnd, Written(TimeUtils::GetGameClockTime() + TableManager::Get().tableWatchAds->cool_down_watch));
+	store.SetString(BreakEnd, Written(WaitClock::Now() + TableManager::Get().tableWatchAds->cool_down_watch));
 }
 int WatchAdsManager::GetTimeCoolDownWatch() {
 	DataCommon& store = Today();
 	DateTime end;
 	if (!DateTimeUtils::TryParseExact(store.GetString(BreakEnd), end)) return 0;
-	int64_t left = end - TimeUtils::GetGameClockTime(), longest = TableManager::Get().tableWatchAds->cool_down_watch;
+	int64_t left = end - WaitClock::Now(), longest = TableManager::Get().tableWatchAds->cool_down_watch;
 	if (left > longest) BeginBreak(store); // the clock was set back
 	if (left > 0) return static_cast<int>(std::min(left, longest));
 	store.SetString(BreakEnd, "");
@@ -45,8 +46,9 @@ int WatchAdsManager::GetTimeCoolDownWatch() {
 	return 0;
 }
 int WatchAdsManager::GetTimeRemaingReset() {
-	DateTime now = TimeUtils::GetGameClockTime();
-	return static_cast<int>(now.Date() + 86400 - now);
+	DateTime begun;
+	DateTimeUtils::TryParseExact(Today().GetString(DayBegun), begun);
+	return TimeUtils::SecondsLeftOfDay(begun);
 }
 
 WatchAdsManager::Taken WatchAdsManager::TakeStep() {
@@ -69,10 +71,10 @@ WatchAdsManager::Taken WatchAdsManager::TakeStep() {
 
 static DataCommon& DoubledToday() {
 	DataCommon& store = DataManager::Get().common;
-	DateTime now = TimeUtils::GetGameClockTime(), day;
-	if (DateTimeUtils::TryParseExact(store.GetString(DoubleDay), day) && day.Date() == now.Date()) return store;
+	DateTime day;
+	if (DateTimeUtils::TryParseExact(store.GetString(DoubleDay), day) && TimeUtils::SecondsLeftOfDay(day)) return store;
 	store.SetInt(DoubleCount, 0);
-	store.SetString(DoubleDay, Written(now));
+	store.SetString(DoubleDay, Written(TimeUtils::GetGameClockTime()));
 	return store;
 }
 bool WatchAdsManager::CanWatchAdsDoubleCoin() {

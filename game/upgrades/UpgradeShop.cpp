@@ -1,10 +1,10 @@
 #include "game/upgrades/UpgradeShop.h"
 #include <set>
 #include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/data/WaitClock.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/MapEvents.h"
 #include "game/level/UpgradeManager.h"
@@ -45,7 +45,7 @@ bool UpgradeShop::Buy(int hotel, const UpgradeData& level, const Price& price) {
 	auto saved = upgrades.GetModel(level.id);
 	saved->level = level.level;
 	saved->claim_dv = saved->w_ad = 0;
-	saved->time_dv = DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime() + level.timeDelivery);
+	saved->time_dv = DateTimeUtils::GetStringFormatExact(WaitClock::Now() + level.timeDelivery);
 	upgrades.SaveModel(saved);
 	AnalyticsData report = Report("UPGRADE", level.id);
 	report["is_convert"] = price.missingCoins > 0 ? "1" : "0";
@@ -89,7 +89,7 @@ void UpgradeShop::SpeedUpByVideo(int hotel, int id) {
 	if (steps.state != Upgrade_State::Count_Down) return; // it came meanwhile
 	auto& upgrades = DataManager::Get().GetDataHotel(hotel)->upgrade;
 	auto saved = upgrades.GetModel(id);
-	DateTime delivery = TimeUtils::GetGameClockTime() + (steps.secondsLeft - VideoTime(steps.secondsLeft));
+	DateTime delivery = WaitClock::Now() + (steps.secondsLeft - VideoTime(steps.secondsLeft));
 	saved->w_ad += 1;
 	saved->time_dv = DateTimeUtils::GetStringFormatExact(delivery);
 	upgrades.SaveModel(saved);

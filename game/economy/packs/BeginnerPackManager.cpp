@@ -1,11 +1,11 @@
 #include "game/economy/packs/BeginnerPackManager.h"
 #include "game/base/CurrentHotel.h"
 #include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
+#include "game/data/WaitClock.h"
 #include "game/economy/packs/UIBeginnerPack.h"
 
 static const TableBeginnerPack& Table() { return *TableManager::Get().tableBeginnerPack; }
@@ -27,13 +27,13 @@ static bool CanBeHad() {
 	return !Table().reward.empty() && GameUtils::IsFeatureUnlocked(Table().unlock_at) && Store().GetInt("bp_bought") != 1;
 }
 int BeginnerPackManager::GetTimeRemaining() {
-	return DateTimeUtils::SecondsUntil(Store().GetString("bp_timer"), TimeUtils::GetGameClockTime());
+	return DateTimeUtils::SecondsUntil(Store().GetString("bp_timer"), WaitClock::Now());
 }
 bool BeginnerPackManager::CanShowButton() { return CanBeHad() && GetTimeRemaining() > 0; }
 
 bool BeginnerPackManager::ShowFirstTime() {
 	if (!CanBeHad() || Table().count_down < 1 || Store().GetInt("bp_show") == 1) return false;
 	Store().SetInt("bp_show", 1);
-	Store().SetString("bp_timer", DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime() + Table().count_down));
+	Store().SetString("bp_timer", DateTimeUtils::GetStringFormatExact(WaitClock::Now() + Table().count_down));
 	return UIBeginnerPack::Open();
 }

@@ -2,13 +2,13 @@
 #include "engine/Contains.h"
 #include "game/base/CurrentHotel.h"
 #include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataFailurePack.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/data/TableReader.h"
+#include "game/data/WaitClock.h"
 #include "game/economy/packs/UIBundleFailurePack.h"
 #include "game/economy/packs/UiFailurePack.h"
 #include "game/eventbus/EventManager.h"
@@ -18,7 +18,7 @@
 
 static const TableStarterPackFailure& Table() { return *TableManager::Get().tableFailurePack; }
 static DataFailurePack& Store() { return DataManager::Get().failurePack; }
-static std::string InSeconds(int seconds) { return DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime() + seconds); }
+static std::string InSeconds(int seconds) { return DateTimeUtils::GetStringFormatExact(WaitClock::Now() + seconds); }
 
 Offer FailurePackManager::MakeOffer(const FailurePackData& pack) {
 	AnalyticsData report = GameAnalytics::PurchaseReport(pack.price_gem > 0 ? "BUY_FAILURE_PACK_GEM" : "BUY_FAILURE_PACK");
@@ -53,7 +53,7 @@ void FailurePackManager::OnBought(int packId) {
 
 int FailurePackManager::GetTimeRemainPack(int packId) {
 	auto offered = Store().GetModel(packId);
-	return offered ? std::max(DateTimeUtils::SecondsUntil(offered->time, TimeUtils::GetGameClockTime()), 0) : 0;
+	return offered ? std::max(DateTimeUtils::SecondsUntil(offered->time, WaitClock::Now()), 0) : 0;
 }
 std::vector<const FailurePackData*> FailurePackManager::GetListPackAvailable() {
 	std::vector<const FailurePackData*> running;

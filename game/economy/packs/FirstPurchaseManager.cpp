@@ -1,11 +1,11 @@
 #include "game/economy/packs/FirstPurchaseManager.h"
 #include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
+#include "game/data/WaitClock.h"
 #include "game/economy/packs/UIFirstPurchase.h"
 #include "game/player/GameUtils.h"
 
@@ -24,12 +24,12 @@ static bool IsInvitationDue() {
 	DateTime last;
 	std::string text = Store().GetString(LastInvitation);
 	if (text.empty()) return true;
-	return DateTimeUtils::TryParseExact(text, last) && TimeUtils::GetGameClockTime() - last > Table().time_reshow;
+	return DateTimeUtils::TryParseExact(text, last) && WaitClock::Now() - last > Table().time_reshow;
 }
 bool FirstPurchaseManager::Show() {
 	if (!IsWaiting()) {
 		if (!IsPromised() || !IsInvitationDue()) return false;
-		Store().SetString(LastInvitation, DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime()));
+		Store().SetString(LastInvitation, DateTimeUtils::GetStringFormatExact(WaitClock::Now()));
 	}
 	return UIFirstPurchase::Open();
 }

@@ -2,11 +2,11 @@
 #include "engine/Contains.h"
 #include "game/base/CurrentHotel.h"
 #include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/data/TableReader.h"
+#include "game/data/WaitClock.h"
 #include "game/economy/packs/UIStarterPack.h"
 #include "game/player/GameUtils.h"
 
@@ -61,7 +61,7 @@ static const StarterPackData* PackOf(const Kind& kind, int hotel) {
 	return FindRow(kind.table.configs, [hotel](auto& row) { return row.hotelId == hotel && !row.rewards.empty(); });
 }
 static int SecondsLeft(const Kind& kind, int hotel) {
-	return DateTimeUtils::SecondsUntil(Store().GetString(End(kind, hotel)), TimeUtils::GetGameClockTime());
+	return DateTimeUtils::SecondsUntil(Store().GetString(End(kind, hotel)), WaitClock::Now());
 }
 static bool HasBegun(const Kind& kind, int hotel) { return !Store().GetString(End(kind, hotel)).empty(); }
 
@@ -96,7 +96,7 @@ bool StarterPackManager::ShowNext() {
 	int hotel = HotelDataManager::currentHotel;
 	auto kind = Current(hotel);
 	if (!kind || HasBegun(*kind, hotel)) return false;
-	DateTime end = TimeUtils::GetGameClockTime() + kind->table.countDown;
+	DateTime end = WaitClock::Now() + kind->table.countDown;
 	Store().SetString(End(*kind, hotel), DateTimeUtils::GetStringFormatExact(end));
 	Store().SetInt(Started(*kind, hotel), 1);
 	OpenRunningPack();

@@ -7,6 +7,7 @@
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/data/TableReader.h"
+#include "game/data/WaitClock.h"
 #include "game/economy/piggy/UIPiggyBank.h"
 #include "game/player/GameUtils.h"
 #include "game/player/LocalNotificationManager.h"
@@ -16,7 +17,9 @@ static int addedValue = 0;
 static const std::vector<PiggyBankData>& Rows() { return TableManager::Get().tablePiggyBank->datas; }
 static DataCommon& Store() { return DataManager::Get().common; }
 static DateTime Now() { return TimeUtils::GetGameClockTime(); }
-static void SetTimer(int seconds) { Store().SetString("pg_timer", DateTimeUtils::GetStringFormatExact(Now() + seconds)); }
+static void SetTimer(int seconds) {
+	Store().SetString("pg_timer", DateTimeUtils::GetStringFormatExact(WaitClock::Now() + seconds));
+}
 
 static bool IsSound(const PiggyBankData& bank) {
 	return bank.unlock_amount > 0 && bank.unlock_amount <= bank.max_amount && bank.count_down > 0;
@@ -77,13 +80,13 @@ bool PiggyBankManager::IsFull() {
 	auto* bank = GetCurrentPackData();
 	return bank && GetCurrentAmount() >= bank->max_amount;
 }
-int PiggyBankManager::GetTimeRemaining() { return DateTimeUtils::SecondsUntil(Store().GetString("pg_timer"), Now()); }
+int PiggyBankManager::GetTimeRemaining() { return DateTimeUtils::SecondsUntil(Store().GetString("pg_timer"), WaitClock::Now()); }
 
 bool PiggyBankManager::CanShowPiggyBankButton() {
 	if (!IsUnLock()) return false;
 	DateTime bought;
 	bool isKnown = DateTimeUtils::TryParseExact(Store().GetString("pg_time_check"), bought);
-	if (isKnown && bought.Date() == Now().Date()) return false;
+	if (isKnown && TimeUtils::SecondsLeftOfDay(bought)) return false;
 	if (!Store().GetString("pg_timer").empty() && GetTimeRemaining() < 1) Empty();
 	return true;
 }

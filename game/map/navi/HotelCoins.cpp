@@ -1,10 +1,10 @@
 #include "game/map/navi/HotelCoins.h"
 #include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
+#include "game/data/WaitClock.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
 
@@ -15,11 +15,11 @@ static int Interval() { return TableManager::Get().tableGlobal->rewardHotelInter
 int HotelCoins::GetSecondsLeft(int hotelId) {
 	DateTime next;
 	if (!DateTimeUtils::TryParseExact(DataManager::Get().GetDataHotel(hotelId)->TimeReward, next)) return 0;
-	if (TimeUtils::WasSetBackSince(next + -Interval())) {
+	if (WaitClock::WasSetBackSince(next + -Interval())) {
 		StartEarning(hotelId);
 		return Interval();
 	}
-	return static_cast<int>(std::clamp<int64_t>(next - TimeUtils::GetGameClockTime(), 0, INT_MAX));
+	return static_cast<int>(std::clamp<int64_t>(next - WaitClock::Now(), 0, INT_MAX));
 }
 bool HotelCoins::AreWaiting() {
 	auto& hotels = HotelDataManager::GetListMapData();
@@ -28,7 +28,7 @@ bool HotelCoins::AreWaiting() {
 }
 
 void HotelCoins::StartEarning(int hotelId) {
-	DateTime next = TimeUtils::GetGameClockTime() + Interval();
+	DateTime next = WaitClock::Now() + Interval();
 	DataManager::Get().GetDataHotel(hotelId)->TimeReward = DateTimeUtils::GetStringFormatExact(next);
 }
 bool HotelCoins::Claim(int hotelId) {

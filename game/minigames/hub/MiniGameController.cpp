@@ -4,10 +4,10 @@
 #include "engine/Template.h"
 #include "engine/ui/Canvas.h"
 #include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
+#include "game/data/WaitClock.h"
 #include "game/minigames/common/IMiniGame.h"
 #include "game/minigames/hub/MiniGamePromote.h"
 #include "game/minigames/hub/UIMiniGame.h"
@@ -96,8 +96,8 @@ bool MiniGameController::CheckHasNoti() {
 	std::string text = DataManager::Get().minigame.GetString(DayNoti);
 	DateTime seen;
 	if (text.empty()) return true;
-	return DateTimeUtils::TryParseExact(text, seen) && TimeUtils::GetGameClockTime() - seen >= 86400;
+	return DateTimeUtils::TryParseExact(text, seen) && WaitClock::Now() - seen >= 86400;
 }
 void MiniGameController::SaveDayClickNoti() {
-	DataManager::Get().minigame.SetString(DayNoti, DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime()));
+	DataManager::Get().minigame.SetString(DayNoti, DateTimeUtils::GetStringFormatExact(WaitClock::Now()));
 }

@@ -1,9 +1,9 @@
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/base/DateTimeUtils.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
+#include "game/data/WaitClock.h"
 #include "game/player/GrowingStock.h"
 
 static DataMiniGame& Store() { return DataManager::Get().minigame; }
@@ -25,5 +25,5 @@ int TicketMiniGameManager::GetTimeRecoverTimeLeft() { return Stock().TimeLeft();
 
 bool TicketMiniGameManager::IsUnLimit() {
 	DateTime end;
-	return DateTimeUtils::TryParseExact(Store().GetString("time_unlimit"), end) && end - TimeUtils::GetGameClockTime() > 0;
+	return DateTimeUtils::TryParseExact(Store().GetString("time_unlimit"), end) && end - WaitClock::Now() > 0;
 }

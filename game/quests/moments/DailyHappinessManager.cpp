@@ -6,6 +6,7 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/data/WaitClock.h"
 #include "game/player/GameUtils.h"
 
 static DataCommon& Store() { return DataManager::Get().common; }
@@ -22,7 +23,7 @@ bool DailyHappinessManager::IsFeatureUnlocked() {
 static int64_t DaysSinceDraw() {
 	DateTime drawn;
 	DateTimeUtils::TryParseShortDate(Store().TimeStartNewTasks, drawn);
-	return (TimeUtils::GetGameClockTime().Date() - drawn) / 86400;
+	return TimeUtils::SecondsLeftOfDay(drawn) ? 0 : (TimeUtils::GetGameClockTime().Date() - drawn) / 86400;
 }
 bool DailyHappinessManager::CanShowNoti() {
 	return CountDone() < static_cast<size_t>(Table().maxTaskPerDay) || DaysSinceDraw() > 0;
@@ -137,10 +138,10 @@ DailyHappinessManager::Finished DailyHappinessManager::Finish(const TaskConfig& 
 }
 
 void DailyHappinessManager::StartWaitLong(const TaskConfig& task) {
-	Store().TimeTaskWaitLongHappiness = ToText(TimeUtils::GetGameClockTime() + task.time);
+	Store().TimeTaskWaitLongHappiness = ToText(WaitClock::Now() + task.time);
 }
 int DailyHappinessManager::GetTimeLeftWaitLongTask() {
-	return DateTimeUtils::SecondsUntil(Store().TimeTaskWaitLongHappiness, TimeUtils::GetGameClockTime());
+	return DateTimeUtils::SecondsUntil(Store().TimeTaskWaitLongHappiness, WaitClock::Now());
 }
 bool DailyHappinessManager::IsWaitLongOver() {
 	if (!std::string(Store().TimeTaskWaitLongHappiness).empty() && GetTimeLeftWaitLongTask() <= 0) {

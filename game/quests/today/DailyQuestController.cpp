@@ -37,7 +37,7 @@ void DailyQuestController::ShowDay() {
 	}
 	Refresh();
 
-	DateTime midnight = TimeUtils::GetGameClockTime().Date() + 86400;
+	DateTime midnight = TimeUtils::GetGameClockTime() + DailyQuestManager::GetTimeRemain();
 	auto timeRemain = [midnight] { return static_cast<int>(midnight - TimeUtils::GetGameClockTime()); };
 	auto nextDay = [this] {
 		DailyQuestManager::CheckResetNewDay();

@@ -67,12 +67,15 @@ std::vector<DailyQuestModel> DailyQuestManager::GetList() {
 
 // ---- days
 
+int DailyQuestManager::GetTimeRemain() {
+	DateTime last;
+	DateTimeUtils::TryParseExact2(LastReset(), last);
+	return TimeUtils::SecondsLeftOfDay(last);
+}
 void DailyQuestManager::CheckResetNewDay() {
-	DateTime now = TimeUtils::GetGameClockTime(), last;
-	std::string saved = LastReset();
-	if (saved.empty()) LastReset() = saved = DateTimeUtils::GetStringFormatExact(now);
-	DateTimeUtils::TryParseExact2(saved, last);
-	if (now - last <= 24 * 3600 && now.Split().day == last.Split().day) return;
+	std::string now = DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime());
+	if (std::string(LastReset()).empty()) LastReset() = now;
+	if (GetTimeRemain() > 0) return;
 
 	AnalyticsData report;
 	auto forget = [&](const std::string& name, int id) {
@@ -83,7 +86,7 @@ void DailyQuestManager::CheckResetNewDay() {
 	forget("99", IdFinal);
 	GameAnalytics::TrackEvent("DailyQuestLastScore", report);
 	moved.clear();
-	LastReset() = DateTimeUtils::GetStringFormatExact(now);
+	LastReset() = now;
 	LookedAt() = 0;
 }
 

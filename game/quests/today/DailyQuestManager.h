@@ -9,12 +9,13 @@ namespace DailyQuestManager {
 constexpr int IdFinal = 99; // the chest
 
 void CheckResetNewDay();
+int GetTimeRemain();                    // seconds until these tasks are over
 std::vector<DailyQuestModel> GetList(); // those that are furthest come first, the claimed ones last
 const DailyQuestModel* Find(int id);    // also the chest. None: it isn't one of today's
 Progress GetProgress(const DailyQuestModel& quest);
 bool IsClaimed(const DailyQuestModel& quest);
 
-bool CheckHasNoti();      // something can be claimed, or the player hasn't looked at them today
+bool CheckHasNoti(); // something can be claimed, or the player hasn't looked at them today
 void SetLookedAt();
 bool Take(int id); // for QuestReward: whether the player may have its reward now. If so, it counts as taken.
 

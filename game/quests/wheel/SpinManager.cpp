@@ -29,8 +29,8 @@ int SpinManager::GetPriceToSpin() {
 	return static_cast<int>(std::clamp<int64_t>(Store().GetInt(KeyPriceSpinBefore) + dearer, 0, INT32_MAX));
 }
 void SpinManager::CheckResetNewDay() {
-	DateTime last, now = TimeUtils::GetGameClockTime();
-	if (DateTimeUtils::TryParseExact(Store().GetString(KeyTimeSpin), last) && last.Date() != now.Date()) Save(0, 0);
+	DateTime last;
+	if (DateTimeUtils::TryParseExact(Store().GetString(KeyTimeSpin), last) && !TimeUtils::SecondsLeftOfDay(last)) Save(0, 0);
 }
 
 int SpinManager::GetIndexRewardFromRand(int randValue) {
