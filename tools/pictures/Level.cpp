@@ -1,0 +1,15 @@
+#include "game/level/GamePlayManager.h"
+#include "game/level/popups/UIGameLose.h"
+#include "game/level/popups/UIHelp.h"
+#include "game/level/popups/UILoseHeart.h"
+#include "tools/pictures/Photographer.h"
+
+static const Pictures level("level", 1, 10, [](Photographer& player) {
+	player.PlayLevel("level", 10);
+	player.Show("pause", [] { GamePlayManager::Instance()->PauseGame(true); });
+	player.Show("quit", UILoseHeart::Open);
+	player.Show("help", UIHelp::Open);
+	player.Show("lost", UIGameLose::Open);
+	player.Show("second-chance", [] { GamePlayManager::Instance()->CheckGameResult(); });
+	player.WinLevel("won");
+});
