@@ -9,6 +9,7 @@
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
+#include "game/ui/LoadingController.h"
 #include "game/ui/PopupManager.h"
 
 Pictures::Pictures(const std::string& name, int hotel, int level, void (*take)(Photographer& player))
@@ -52,6 +53,7 @@ void Photographer::GoToMap(int level) {
 }
 void Photographer::ClearMap(const std::string& about) {
 	for (FollowTutorial(about); !PopupManager::IsNoActivePopup(); FollowTutorial(about)) {
+		WaitUntil([] { return !PopupManager::Find<LoadingController>(); });
 		PopupManager::CloseAllPopups();        // they open by themselves, one after the other
 		MiniGameController::QuitGamePromote(); // to which a tutorial leads
 		Wait(1);
