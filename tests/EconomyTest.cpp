@@ -6,6 +6,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/LadderStores.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/player/CurrencyManager.h"
@@ -64,38 +65,67 @@ TEST_F(Economy, CoinsOfTheFirstRegionMoveToItsHotel) {
 	EXPECT_EQ(CurrencyManager::GetEnoughCoinHotelId(300), 1);
 }
 
+static bool isEventOn = true;
+// The hotels', and those of an event.
+static std::vector<Hearts*> AllHearts() {
+	Hearts ladder{.counter = TopBarItem::HeartWT,
+		.store = []() -> DataItemBase& { return DataManager::Get().worldTour; },
+		.rules = [] { return Hearts::Rules{.unlimitMax = 8000}; },
+		.isOn = [] { return isEventOn; }};
+	return {&HeartManager::Own(), &Hearts::Add(ladder)};
+}
+
 TEST_F(Economy, HeartsGrowBack) {
-	for (int i = 0; i < 3; ++i) HeartManager::Minus();
-	EXPECT_EQ(HeartManager::GetHeart(), 2);
-	now += 4000;
-	HeartManager::Regenerate();
-	EXPECT_EQ(HeartManager::GetHeart(), 4);
-	EXPECT_EQ(HeartManager::GetTimeRecoverTimeLeft(), 1400);
-	now -= 3600; // the clock was set back
-	HeartManager::Regenerate();
-	EXPECT_EQ(HeartManager::GetHeart(), 4);
-	now += 10000;
-	HeartManager::Regenerate();
-	EXPECT_TRUE(HeartManager::IsFull());
-	HeartManager::AddHeart(3);
-	EXPECT_EQ(HeartManager::GetHeart(), 5);
-	data.currency.SetHearts(1);
-	data.currency.SetString("time_recovery", "nonsense");
-	HeartManager::Regenerate();
-	EXPECT_TRUE(HeartManager::IsFull());
+	for (Hearts* hearts : AllHearts()) {
+		SCOPED_TRACE(ToName(hearts->counter));
+		for (int i = 0; i < 3; ++i) hearts->Minus();
+		EXPECT_EQ(hearts->GetHeart(), 2);
+		now += 4000;
+		Hearts::RegenerateAll();
+		EXPECT_EQ(hearts->GetHeart(), 4);
+		EXPECT_EQ(hearts->GetTimeRecoverTimeLeft(), 1400);
+		now -= 3600; // the clock was set back
+		Hearts::RegenerateAll();
+		EXPECT_EQ(hearts->GetHeart(), 4);
+		now += 10000;
+		Hearts::RegenerateAll();
+		EXPECT_TRUE(hearts->IsFull());
+		hearts->AddHeart(3);
+		EXPECT_EQ(hearts->GetHeart(), 5);
+		hearts->store().SetInt("heart", 1);
+		hearts->store().SetString("time_recovery", "nonsense");
+		Hearts::RegenerateAll();
+		EXPECT_TRUE(hearts->IsFull());
+	}
 }
 
 TEST_F(Economy, UnlimitedHeartsNeverGetShorter) {
 	struct {
 		int left, added, result;
 	} cases[] = {{3000, 7200, 8000}, {0, 20000, 20000}, {20000, 600, 20000}, {100, 600, 700}};
-	for (auto& c : cases) {
-		HeartManager::SetUnlimit(c.left);
-		HeartManager::AddUnlimit(c.added);
-		EXPECT_EQ(HeartManager::GetUnlimitTime(), c.result);
+	for (Hearts* hearts : AllHearts()) {
+		for (auto& c : cases) {
+			hearts->SetUnlimit(c.left);
+			hearts->AddUnlimit(c.added);
+			EXPECT_EQ(hearts->GetUnlimitTime(), c.result);
+		}
+		hearts->Minus();
+		EXPECT_TRUE(hearts->IsFull());
 	}
-	HeartManager::Minus();
-	EXPECT_TRUE(HeartManager::IsFull());
+}
+
+TEST_F(Economy, HeartsOfAnEventRestWhenItIsOver) {
+	Hearts& hearts = *AllHearts().back();
+	hearts.Minus();
+	isEventOn = false;
+	now += 86400;
+	Hearts::RegenerateAll();
+	hearts.Minus();
+	EXPECT_EQ(hearts.GetHeart(), 4);
+	EXPECT_TRUE(HeartManager::IsFull()); // nobody touched the hotels'
+	isEventOn = true;
+	Hearts::RegenerateAll();
+	EXPECT_TRUE(hearts.IsFull());
 }
 
 TEST_F(Economy, AClockSetBackMakesNothingUnlimitedForYears) {

@@ -15,7 +15,7 @@ void RegisterBoot() {
 	GameAnalytics::Tracked.Add<&AnalyticsLog::WriteEvent>();
 	GameAnalytics::PropertySet.Add<&AnalyticsLog::WriteProperty>();
 
-	GameManager::tick.Add(10, HeartManager::Regenerate);
+	GameManager::tick.Add(10, Hearts::RegenerateAll);
 	GameManager::paused.Add(10, LocalNotificationManager::SendWelcome);
 	GameManager::paused.Add(20, LocalNotificationManager::PlanAll);
 	GameManager::resumed.Add(10, LocalNotificationManager::CancelAll);

@@ -9,8 +9,6 @@ public:
 
 	int Gems() { return GetInt("pg"); }
 	void SetGems(int value);
-	int Hearts();
-	void SetHearts(int value); // tells the bus
 
 	SavedInt SuperStaff{*this, "spstaff", 1};
 	SavedInt Rocket{*this, "rocket", 1};

@@ -7,8 +7,6 @@
 class DataTulip : public DataItemBase {
 public:
 	using DataItemBase::DataItemBase;
-	int Hearts();
-	void SetHearts(int value); // tells the bus
 };
 
 // The world tour, a ladder of random levels.
@@ -16,6 +14,4 @@ class DataWorldTour : public DataItemBase {
 public:
 	using DataItemBase::DataItemBase;
 	SavedInt Level{*this, "level", 1};
-	int Hearts();
-	void SetHearts(int value); // tells the bus
 };

@@ -161,14 +161,14 @@ static Timer TimerOf(BoostType type) {
 }
 int CurrencyManager::GetBoosterUnlimit(BoostType type) {
 	Timer timer = TimerOf(type);
-	return timer.end ? UnlimitedPeriod::SecondsLeft(timer.end, -1) : -1;
+	return timer.end ? UnlimitedPeriod::SecondsLeft(Store(), timer.end, -1) : -1;
 }
 void CurrencyManager::AddBoostUnlimit(
 	BoostType type, int seconds, bool raiseEvent, AnalyticsData data, CURRENCY_CHANGE_TYPE changeType) {
 	Timer timer = TimerOf(type);
 	if (!timer.end) return;
 	int before = std::max(GetBoosterUnlimit(type), 0);
-	UnlimitedPeriod::Begin(timer.end, Sum(before, seconds));
+	UnlimitedPeriod::Begin(Store(), timer.end, Sum(before, seconds));
 	if (raiseEvent) EventManager::Fire(BoostUnlimitChangeEvent{});
 	data["boost_type"] = ToName(timer.reportedAs);
 	GameAnalytics::TrackChange(NameOfGain(changeType), data, before, seconds, Sum(before, seconds));
@@ -177,7 +177,7 @@ void CurrencyManager::SetBoostUnlimit(BoostType type, int seconds, bool raiseEve
 	Timer timer = TimerOf(type);
 	if (!timer.end) return;
 	int before = GetBoosterUnlimit(type);
-	UnlimitedPeriod::Begin(timer.end, seconds);
+	UnlimitedPeriod::Begin(Store(), timer.end, seconds);
 	if (raiseEvent) EventManager::Fire(BoostUnlimitChangeEvent{});
 	data["boost_type"] = ToName(timer.reportedAs);
 	GameAnalytics::TrackChange("BoostForceSet", data, before, seconds, seconds);

@@ -2,7 +2,7 @@
 #include "engine/Localisation.h"
 #include "game/base/ComponentExtensions.h"
 #include "game/player/GameUtils.h"
-#include "game/player/HeartManager.h"
+#include "game/player/Hearts.h"
 
 void HeartCounter::Enabled() {
 	TopBarCounter::Enabled();
@@ -13,14 +13,17 @@ void HeartCounter::Enabled() {
 }
 
 void HeartCounter::Refresh() {
-	bool endless = HeartManager::IsUnLimit();
+	const Hearts* hearts = Hearts::Of(item);
+	if (!hearts) return;
+	imgIcon->sprite = hearts->icon;
+	bool endless = hearts->IsUnLimit();
 	unlimited->SetActive(endless);
 	txtHeart->object->SetActive(!endless);
-	txtHeart->text = std::to_string(HeartManager::GetHeart());
+	txtHeart->text = std::to_string(hearts->GetHeart());
 	if (endless)
-		txtState->text = GameUtils::GetTimeStringFormat(HeartManager::GetUnlimitTime());
-	else if (HeartManager::IsFull())
+		txtState->text = GameUtils::GetTimeStringFormat(hearts->GetUnlimitTime());
+	else if (hearts->IsFull())
 		txtState->text = Localisation::Term("heart_full");
 	else
-		txtState->text = GameUtils::GetTimeString("%mm:%ss", HeartManager::GetTimeRecoverTimeLeft());
+		txtState->text = GameUtils::GetTimeString("%mm:%ss", hearts->GetTimeRecoverTimeLeft());
 }

@@ -2,7 +2,7 @@
 #include "engine/ui/Text.h"
 #include "game/player/TopBarCounter.h"
 
-// The player's hearts, and when the next one comes or how long they are unlimited.
+// The player's hearts of one kind, and when the next one comes or how long they are unlimited.
 class HeartCounter : public TopBarCounter {
 public:
 	Ref<Text> txtHeart, txtState;

@@ -1,24 +1,25 @@
 #pragma once
+#include "game/player/Hearts.h"
 
-// The lives that levels cost. One grows back every so often until there are as many as fit; for a while they may be unlimited.
-// They follow the device's local time.
+// The hearts that the hotels' levels cost. See Hearts.
 namespace HeartManager {
-int GetHeart();
-bool IsFull();
-bool CanPlay();             // one is left, or they are unlimited now
-void AddHeart(int num = 1); // no more than fit
-void SetFullHeart();
-void Minus(); // takes one, unless they are unlimited now
+inline Hearts& Own() { return *Hearts::Of(TopBarItem::Heart); }
 
-void Regenerate();            // every half second
-int GetTimeRecoverTimeLeft(); // seconds until the next one
+inline int GetHeart() { return Own().GetHeart(); }
+inline bool IsFull() { return Own().IsFull(); }
+inline bool CanPlay() { return Own().CanPlay(); }
+inline void AddHeart(int num = 1) { Own().AddHeart(num); }
+inline void SetFullHeart() { Own().SetFullHeart(); }
+inline void Minus() { Own().Minus(); }
+inline bool TookOne() { return Own().TookOne(); }
 
-bool IsUnLimit();
-int GetUnlimitTime(); // seconds left; 0 or less: none
-void AddUnlimit(int seconds);
-void SetUnlimit(int seconds); // from now on
+inline void Regenerate() { Own().Regenerate(); }
+inline int GetTimeRecoverTimeLeft() { return Own().GetTimeRecoverTimeLeft(); }
+
+inline bool IsUnLimit() { return Own().IsUnLimit(); }
+inline int GetUnlimitTime() { return Own().GetUnlimitTime(); }
+inline void AddUnlimit(int seconds) { Own().AddUnlimit(seconds); }
+inline void SetUnlimit(int seconds) { Own().SetUnlimit(seconds); }
 
 void PlanNotification(); // whoever has none left is told when the next one is there
-
-bool TookOne(); // one was taken since this was asked last
 }

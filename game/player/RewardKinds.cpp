@@ -46,6 +46,21 @@ static RewardKind Unlimited(RewardType type, const char* icon, BoostType booster
 		.grant = [=](Reward r, bool raise, Data data) { CurrencyManager::AddBoostUnlimit(booster, r.number, raise, data); },
 		.changed = Tell<BoostUnlimitChangeEvent>};
 }
+static RewardKind UnlimitedHearts(RewardType type, const char* icon, TopBarItem counter) {
+	auto change = [=](void (Hearts::*give)(int) const) {
+		return [=](Reward r, bool, Data) {
+			if (const Hearts* hearts = Hearts::Of(counter)) (hearts->*give)(r.number);
+		};
+	};
+	return {.type = type,
+		.icon = icon,
+		.written = RewardText::Duration,
+		.counter = counter,
+		.grant = change(&Hearts::AddUnlimit),
+		.set = change(&Hearts::SetUnlimit),
+		.balance = [=](int) { return Hearts::Of(counter) ? Hearts::Of(counter)->GetUnlimitTime() : 0; },
+		.changed = Tell<UnLimitHeartEvent>};
+}
 static RewardKind MiniGameBooster(RewardType type, const char* icon, BoostType booster) {
 	return {.type = type,
 		.icon = icon,
@@ -82,14 +97,7 @@ static std::vector<RewardKind>& All() {
 		Booster(RewardType::Genie, "boost_gin", BoostType::Genie),
 		Booster(RewardType::SuperMachines, "boost_machine", BoostType::SuperMachines),
 		Booster(RewardType::DoubleIncome, "boost_doubleprofit", BoostType::DoubleIncome),
-		{.type = RewardType::InfiniteLives,
-			.icon = "ininity-heart",
-			.written = RewardText::Duration,
-			.counter = TopBarItem::Heart,
-			.grant = [](Reward r, bool, Data) { HeartManager::AddUnlimit(r.number); },
-			.set = [](Reward r, bool, Data) { HeartManager::SetUnlimit(r.number); },
-			.balance = [](int) { return HeartManager::GetUnlimitTime(); },
-			.changed = Tell<UnLimitHeartEvent>},
+		UnlimitedHearts(RewardType::InfiniteLives, "ininity-heart", TopBarItem::Heart),
 		// What a second chance in a level consists of is given there.
 		{.type = RewardType::NMC, .icon = "iconCus"}, {.type = RewardType::NMT, .icon = "iconTime"},
 		{.type = RewardType::NSC, .icon = "boost_second_chance"},
@@ -114,7 +122,7 @@ static std::vector<RewardKind>& All() {
 			.balance = [](int) { return CurrencyManager::GetCardDeco(); },
 			.changed = Tell<CardDecoChangeEvent>},
 		{.type = RewardType::FASHION, .icon = "waiter_1_blue", .iconOf = OutfitIcon},
-		{.type = RewardType::HEART_WT, .icon = "world_tour_infinity", .written = RewardText::Duration},
+		UnlimitedHearts(RewardType::HEART_WT, "world_tour_infinity", TopBarItem::HeartWT),
 		Card(RewardType::CardSuperMachine, "card_super_machine", BoostType::CardSuperMachine),
 		Card(RewardType::CardDoubleIncome, "card_double_income", BoostType::CardDoubleIncome),
 		Card(RewardType::CardSuperStaff, "card_super_staff", BoostType::CardSuperStaff),

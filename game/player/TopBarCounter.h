@@ -5,7 +5,7 @@
 #include "engine/ui/Image.h"
 
 // What the player collects, as far as top bars show it.
-ENUM(TopBarItem, Coin, Gem, Heart, Boost, Card, CardDeco, Ruby, Stone, Candy, FishCard, Seashell)
+ENUM(TopBarItem, Coin, Gem, Heart, Boost, Card, CardDeco, Ruby, Stone, Candy, FishCard, Seashell, HeartWT, HeartTulip)
 
 // One thing on a top bar: an icon, at which rewards arrive, and a plus to get more. Those with a number are CurrencyCounter and
 // HeartCounter.

@@ -1,27 +1,24 @@
 #include "game/player/UnlimitedPeriod.h"
 #include "game/base/DateTimeUtils.h"
-#include "game/data/DataCurrency.h"
-#include "game/data/DataManager.h"
 #include "game/data/WaitClock.h"
 
-static DataCurrency& Store() { return DataManager::Get().currency; }
 static std::string LengthOf(const std::string& name) { return name + "_length"; } // early saves have none
 constexpr int Over = -1;                                                          // instead of the length
 
-void UnlimitedPeriod::Begin(const std::string& name, int seconds) {
-	Store().SetString(name, DateTimeUtils::GetStringFormatExact(WaitClock::Now() + seconds));
-	Store().SetInt(LengthOf(name), seconds);
+void UnlimitedPeriod::Begin(DataItemBase& store, const std::string& name, int seconds) {
+	store.SetString(name, DateTimeUtils::GetStringFormatExact(WaitClock::Now() + seconds));
+	store.SetInt(LengthOf(name), seconds);
 }
-int UnlimitedPeriod::SecondsLeft(const std::string& name, int none) {
+int UnlimitedPeriod::SecondsLeft(DataItemBase& store, const std::string& name, int none) {
 	DateTime end;
-	if (!DateTimeUtils::TryParseExact(Store().GetString(name), end)) return none;
-	int length = Store().GetInt(LengthOf(name));
+	if (!DateTimeUtils::TryParseExact(store.GetString(name), end)) return none;
+	int length = store.GetInt(LengthOf(name));
 	if (length > 0 && WaitClock::WasSetBackSince(end + -length)) {
-		Begin(name, length);
+		Begin(store, name, length);
 		return length;
 	}
 	auto left = static_cast<int>(std::clamp<int64_t>(end - WaitClock::Now(), INT32_MIN, INT32_MAX));
 	if (length == Over) return std::min(left, 0);
-	if (left < 1) Store().SetInt(LengthOf(name), Over);
+	if (left < 1) store.SetInt(LengthOf(name), Over);
 	return left;
 }

@@ -18,7 +18,7 @@ static const Pictures map("map", 1, 13, [](Photographer& player) {
 	player.Show("buy-booster", [] { BuyBoostController::Open(BoostType::Genie); });
 	player.Show("booster-help", BoostHelper::Open);
 	while (HeartManager::GetHeart() > 1) HeartManager::Minus();
-	player.Show("buy-heart", BuyHeartController::Open);
+	player.Show("buy-heart", [] { BuyHeartController::Open(); });
 	player.Show("settings", UISetting::Open);
 	player.Show("language", UILanguage::Open);
 	player.Show("message", [] { UIUtils::UnExpectedErrorNotice(); });

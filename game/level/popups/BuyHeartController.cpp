@@ -1,38 +1,36 @@
 #include "game/level/popups/BuyHeartController.h"
-#include "game/data/TableManager.h"
 #include "game/player/CurrencyManager.h"
-#include "game/player/HeartManager.h"
 #include "game/player/TopBarManager.h"
 #include "game/ui/PopupManager.h"
 
-BuyHeartController* BuyHeartController::Open() { return PopupManager::Open<BuyHeartController>("Prefabs/UI/Map/UIBuyHeart"); }
-
-static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
+BuyHeartController* BuyHeartController::Open(const Hearts& hearts) {
+	auto* popup = PopupManager::Open<BuyHeartController>(hearts.buyPopup);
+	if (!popup) return nullptr;
+	popup->hearts = &hearts;
+	popup->btnBuy->SetPrice({.gems = hearts.rules().cost});
+	TopBarManager::ShowTopBar(*popup, {.items = {hearts.counter, TopBarItem::Gem}});
+	return popup;
+}
 
 // What the player gets of so many hearts: no more than he lacks.
-static std::string Gain(int hearts) {
-	return "+" + std::to_string(std::min(hearts, Table().heartMax - HeartManager::GetHeart()));
+std::string BuyHeartController::Gain(int number) const {
+	return "+" + std::to_string(std::min(number, hearts->rules().max - hearts->GetHeart()));
 }
 
-void BuyHeartController::OnShow() {
-	btnBuy->SetPrice({.gems = Table().heartCost});
-	UIPopup::OnShow();
-	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Heart, TopBarItem::Gem}});
-}
 void BuyHeartController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnBuy->OnBuy([this] { Buy(); });
-	btnWatch->Offer([] { HeartManager::AddHeart(Table().heartRewardVideoNum); }, [this] { OnHideAnimation(); });
+	btnWatch->Offer([hearts = hearts] { hearts->AddHeart(hearts->rules().videoNum); }, [this] { OnHideAnimation(); });
 }
 void BuyHeartController::Frame(float) { // hearts grow meanwhile
-	btnBuy->usable = btnWatch->Get<Button>()->usable = !HeartManager::IsFull();
-	txtNumHeart->text = Gain(Table().heartBuyNum);
-	btnWatch->ShowReward(Gain(Table().heartRewardVideoNum), "heart");
+	btnBuy->usable = btnWatch->Get<Button>()->usable = !hearts->IsFull();
+	txtNumHeart->text = Gain(hearts->rules().buyNum);
+	btnWatch->ShowReward(Gain(hearts->rules().videoNum), hearts->icon);
 }
 
 void BuyHeartController::Buy() {
-	if (HeartManager::IsFull()) return;
-	HeartManager::AddHeart(Table().heartBuyNum);
-	CurrencyManager::CostGem(Table().heartCost, GameAnalytics::PurchaseReport("BUY_HEART"));
+	if (hearts->IsFull()) return;
+	hearts->AddHeart(hearts->rules().buyNum);
+	CurrencyManager::CostGem(hearts->rules().cost, GameAnalytics::PurchaseReport(hearts->buyReport));
 	OnHideAnimation();
 }

@@ -1,9 +1,10 @@
 #pragma once
+#include "game/player/HeartManager.h"
 #include "game/player/PriceButton.h"
 #include "game/services/VideoButton.h"
 #include "game/ui/UIPopup.h"
 
-// Sells hearts to a player who has none left, or wants more.
+// Sells hearts of one kind to a player who has none left, or wants more.
 class BuyHeartController : public UIPopup {
 public:
 	Ref<PriceButton> btnBuy;
@@ -11,11 +12,12 @@ public:
 	Ref<Text> txtNumHeart;
 	FIELDS_OF(UIPopup, btnBuy, btnWatch, txtNumHeart)
 
-	static BuyHeartController* Open();
-	void OnShow() override;
+	static BuyHeartController* Open(const Hearts& hearts = HeartManager::Own());
 	void SetupButtonsEvent() override;
 	void Frame(float) override;
 
 private:
+	std::string Gain(int number) const;
 	void Buy();
+	const Hearts* hearts = &HeartManager::Own();
 };

@@ -12,13 +12,16 @@
 #include "game/level/popups/UIHelp.h"
 #include "game/level/popups/UILoseHeart.h"
 #include "game/level/popups/UISecondChance.h"
-#include "game/player/HeartManager.h"
-#include "game/player/TopBarCounter.h"
+#include "game/player/Hearts.h"
 #include "game/ui/UIUtils.h"
 
-static void OfferHearts() {
-	if (HeartManager::IsFull()) return UIUtils::ShowTipPopup({.message = "BuyHeart/full"});
-	BuyHeartController::Open();
+static void SellHearts(TopBarItem kind) {
+	auto offer = [kind] {
+		const Hearts& hearts = *Hearts::Of(kind);
+		if (hearts.IsFull()) return UIUtils::ShowTipPopup({.message = "BuyHeart/full"});
+		BuyHeartController::Open(hearts);
+	};
+	TopBarCounter::SetPlus(kind, offer, [kind] { return Hearts::Of(kind) != nullptr; });
 }
 
 void RegisterLevelPopups() {
@@ -26,5 +29,5 @@ void RegisterLevelPopups() {
 		GameHelpItem, HardLevelLook, LevelGoalController, UIGameLose, UIGamePause, UIGameWin, UIGoal, UIHelp, UILoseHeart,
 		UISecondChance, WinLine>();
 	GameManager::quitting.Add(10, UILoseHeart::Pay);
-	TopBarCounter::SetPlus(TopBarItem::Heart, OfferHearts);
+	for (auto kind : {TopBarItem::Heart, TopBarItem::HeartWT}) SellHearts(kind);
 }
