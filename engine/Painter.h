@@ -44,8 +44,9 @@ public:
 	static void UnloadAtlas(const std::string& path);
 	// Reads the pixels of what is loaded already, while the window opens. Later atlases are read ahead anyway.
 	static void ReadAhead();
-	// A PNG or JPEG that came from outside; from now on it is a sprite of that name. False if it can't be read.
-	static bool AddPicture(const std::string& name, std::string_view bytes);
+	// A PNG or JPEG that came from outside; from now on it is a sprite of that name. False if it can't be read. One that is larger than
+	// so many pixels is shrunk, and `UnloadAtlas` forgets it.
+	static bool AddPicture(const std::string& name, std::string_view bytes, int largest = 4096);
 	// From now on the first sprite looks like the second, if there is such a one: "coin" like "coin2".
 	static void LetLookLike(const std::string& name, const std::string& other);
 	// None if no loaded atlas has it, and the log says so once. A sprite stays valid until an atlas is loaded or unloaded:

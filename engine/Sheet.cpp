@@ -120,20 +120,38 @@ static int ClaimedSize(std::string_view bytes) {
 	return 0;
 }
 
-bool Painter::AddPicture(const std::string& name, std::string_view bytes) {
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+// Each pixel is the mean of those whose place it takes.
+static Surface Shrunk(const SDL_Surface& picture, int largest) {
+	int longer = std::max(picture.w, picture.h);
+	int width = std::max(1, picture.w * largest / longer), height = std::max(1, picture.h * largest / longer);
+	Surface small(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+	auto pixel = [](const SDL_Surface& of, int x, int y) { return static_cast<uint8_t*>(of.pixels) + y * of.pitch + x * 4; };
+	for (int y = 0; y < height; ++y)
+		for (int x = 0; x < width; ++x) {
+			int sums[4]{}, count = 0;
+			for (int v = y * picture.h / height; v < (y + 1) * picture.h / height; ++v)
+				for (int u = x * picture.w / width; u < (x + 1) * picture.w / width; ++u, ++count)
+					for (int part = 0; part < 4; ++part) sums[part] += pixel(picture, u, v)[part];
+			for (int part = 0; part < 4; ++part) pixel(*small, x, y)[part] = static_cast<uint8_t>(sums[part] / count);
+		}
+	return small;
+}
+
+bool Painter::AddPicture(const std::string& name, std::string_view bytes, int largest) {
 	int size = ClaimedSize(bytes); // a small file may unfold to more than the memory holds
 	if (size < 1 || size > LargestPicture) {
 		Log::Error("picture " + name + ": " + (size ? "too large" : "neither PNG nor JPEG"));
 		return false;
 	}
-	std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> read(
-		IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), true), SDL_FreeSurface);
-	std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture(
-		read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, SDL_FreeSurface);
+	Surface read(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), true), SDL_FreeSurface);
+	Surface picture(read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, SDL_FreeSurface);
 	if (!picture) {
 		Log::Error("picture " + name + ": " + SDL_GetError());
 		return false;
 	}
+	if (std::max(picture->w, picture->h) > largest) picture = Shrunk(*picture, largest);
 	UnloadAtlas(name);
 	auto sheet = std::make_unique<Sheet>();
 	auto* first = static_cast<uint8_t*>(picture->pixels);

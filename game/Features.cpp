@@ -22,6 +22,7 @@ void RegisterOutfits();
 void RegisterPacks();
 void RegisterPier();
 void RegisterPiggyBank();
+void RegisterPlayers();
 void RegisterPrompts();
 void RegisterQuests();
 void RegisterServices();
@@ -50,6 +51,7 @@ void RegisterFeatures() {
 	RegisterNavi();
 	RegisterTutorial();
 	RegisterUpgrades();
+	RegisterPlayers();
 	RegisterEconomy();
 	RegisterShop();
 	RegisterPacks();

@@ -283,4 +283,18 @@ TEST_F(BootTest, PicturesAreDownloadedOnce) {
 	ask("/broken", broken);
 	player.PlayUntil([&] { return avatar == "picture picture picture " && broken == "none none "; });
 	EXPECT_EQ(Asked(), "/broken ");
+
+	// Small ones leave when fifty newer ones have come.
+	std::vector<std::string> small;
+	for (int i = 0; i < 51; ++i) {
+		std::string path = "/small" + std::to_string(i);
+		Put(path, *Files::Read(file));
+		auto note = [&](const std::string& sprite) { small.push_back(sprite); };
+		DownloadManager::LoadPicture(server.Url(path), "faces", note, 15);
+	}
+	player.PlayUntil([&] { return small.size() == 51; });
+	EXPECT_FALSE(Painter::Has(small[0]));
+	for (size_t i = 1; i < small.size(); ++i) ASSERT_TRUE(Painter::Has(small[i]));
+	Vec2 size = Painter::SizeOf(*Painter::Find(small[1]));
+	EXPECT_EQ(ToText(size), "[15,10]");
 }

@@ -175,3 +175,17 @@ TEST_F(ServerTest, HidesWhatIsSecret) {
 	for (auto& secret : {std::string(login["token"]), std::string(account["access_token"]), std::string("the device's id")})
 		EXPECT_EQ(file.find(secret), file.npos);
 }
+
+TEST_F(ServerTest, EverybodyMayKnowNamesAndPictures) {
+	Json player = LogIn("a");
+	LogIn("b");
+	auto ask = [&](const std::string& ids) {
+		std::string names;
+		Json answer = server.Ask("player/user_info_get_list", "{\"user_ids\": " + ids + "}", player["token"]);
+		for (auto& [id, profile] : answer["data"].items()) names += id + " " + profile["fullname"].get<std::string>() + ", ";
+		return names;
+	};
+	EXPECT_EQ(ask("[1002, 3, 1001, 3, 77]"), "1001 Guest 1001, 1002 Guest 1002, 3 Paola, ");
+	for (auto bad : {"[]", "null", "{}", "5", R"(["3", [3], 3.5, true, 1e99, null])", "[99999999999999999999999]"})
+		EXPECT_EQ(ask(bad), "") << bad;
+}

@@ -125,7 +125,7 @@ void DownloadManager::DownloadFiles(std::vector<ModelDownload> files, OnProgress
 // ---- pictures
 
 void DownloadManager::LoadPicture(
-	const std::string& url, const std::string& folder, std::function<void(const std::string&)> onLoaded) {
+	const std::string& url, const std::string& folder, std::function<void(const std::string&)> onLoaded, int pixels) {
 	ModelDownload file{.file_name = Md5Utils::CreateMD5Hash(url), .path_download = url, .path_save = folder};
 	std::string sprite = folder + "/" + file.file_name, place = App::DataFolder() + sprite;
 	if (Painter::Has(sprite)) return onLoaded(sprite);
@@ -134,9 +134,10 @@ void DownloadManager::LoadPicture(
 	waiting.push_back(std::move(onLoaded));
 	if (waiting.size() > 1) return;
 
-	auto show = [sprite, place](bool) {
+	auto show = [sprite, place, pixels](bool) {
 		std::optional<std::string> bytes = Files::Read(place);
-		bool good = bytes && Painter::AddPicture(sprite, *bytes);
+		bool good = bytes && (pixels ? Painter::AddPicture(sprite, *bytes, pixels) : Painter::AddPicture(sprite, *bytes));
+		if (good && pixels) Instance()->MakeRoomFor(sprite);
 		if (!good) fs::remove(place); // it is downloaded again next time
 		for (auto& call : std::exchange(Instance()->pictures[sprite], {})) call(good ? sprite : "");
 	};
@@ -144,4 +145,11 @@ void DownloadManager::LoadPicture(
 		show(true);
 	else
 		Download(file, {}, show);
+}
+void DownloadManager::MakeRoomFor(const std::string& sprite) {
+	constexpr size_t room = 50;
+	small.push_back(sprite);
+	if (small.size() <= room) return;
+	Painter::UnloadAtlas(small.front());
+	small.erase(small.begin());
 }

@@ -20,7 +20,9 @@ public:
 	static Routine FetchAll(std::vector<ModelDownload> files, OnProgress onProgress, OnEnd onEnd);
 
 	// A picture from a server, downloaded once into this folder of the player's data. Gives the name of its sprite, or an empty one.
-	static void LoadPicture(const std::string& url, const std::string& folder, std::function<void(const std::string&)> onLoaded);
+	// Those that come in numbers, like players' faces, say how many pixels they need: they leave when fifty newer ones have come.
+	static void LoadPicture(
+		const std::string& url, const std::string& folder, std::function<void(const std::string&)> onLoaded, int pixels = 0);
 
 	// At the next start: the assets of an archive that was downloaded can be opened again. The second opens all but some.
 	static void Use(const ModelDownload& archive);
@@ -28,5 +30,7 @@ public:
 	static inline Signal<> AssetsArrived; // what was read before may be old
 
 private:
+	void MakeRoomFor(const std::string& sprite);
 	std::map<std::string, std::vector<std::function<void(const std::string&)>>> pictures; // on their way
+	std::vector<std::string> small;                                                       // sprites, the oldest first
 };

@@ -1,5 +1,6 @@
 #include <set>
 #include "engine/Rig.h"
+#include "tools/bake/Faces.h"
 #include "tools/bake/Makers.h"
 #include "tools/bake/Sheet.h"
 #include "tools/bake/Svg.h"
@@ -104,5 +105,6 @@ std::vector<Step> People(const Content& content) {
 	std::vector<std::string> all = rigs;
 	all.insert(all.end(), drawings.begin(), drawings.end());
 	steps.push_back({"people", all, check});
+	for (Step& step : Faces(content)) steps.push_back(std::move(step));
 	return steps;
 }

@@ -60,13 +60,13 @@ def login_by_account(_, body):
         name = name_of(body.get("fullname"))
         player = players.new_player(body, name)
         store.run("INSERT INTO accounts (id, name, player) VALUES (?, ?, ?)", account, name, player)
-        return players.welcome(player, device, need_force_push=1)
+        return players.welcome(player, device, body, need_force_push=1)
     name, player = row
     if not player:
         player = connect(account, name, device, body)
     tokens.end_others(player, device)
     new = is_new(account, player, device)
-    return players.welcome(player, device, need_force_push=new, is_first_login_cloud=new)
+    return players.welcome(player, device, body, need_force_push=new, is_first_login_cloud=new)
 
 
 def connect(account, name, device, body):

@@ -1,4 +1,7 @@
 """The players. Whoever starts the game is one at once, as a guest; his device is his key."""
+import json
+
+import neighbours
 import saves
 import store
 import tokens
@@ -7,13 +10,14 @@ from answers import Refused, answers
 store.tables("""
     CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, name TEXT, avatar INTEGER DEFAULT 0, start_version TEXT);
     CREATE TABLE IF NOT EXISTS devices (id TEXT PRIMARY KEY, guest INTEGER);
+    CREATE TABLE IF NOT EXISTS homes (player INTEGER PRIMARY KEY, language TEXT, country TEXT); -- as his last login said
 """)
 
 
 @answers("auth/user_login_by_device_id", login=False)
 def login_by_device(_, body):
     device = device_of(body)
-    return welcome(guest_of(device) or new_guest(device, body), device)
+    return welcome(guest_of(device) or new_guest(device, body), device, body)
 
 
 def device_of(body):
@@ -35,18 +39,23 @@ def new_guest(device, body):
     return player
 
 
-def new_player(body, name=None):
+def client_of(body):
     client = body.get("client_info")
-    if not isinstance(client, dict):
-        client = {}
+    return client if isinstance(client, dict) else {}
+
+
+def new_player(body, name=None):
+    client = client_of(body)
     player = store.run("SELECT max(1000, ifnull(max(id), 0)) + 1 FROM players").fetchone()[0]
     name = name or f"{'Gast' if client.get('language') == 'de' else 'Guest'} {player}"
     store.run("INSERT INTO players (id, name, start_version) VALUES (?, ?, ?)", player, name, str(client.get("app_version") or ""))
     return player
 
 
-def welcome(player, device, **more):
+def welcome(player, device, body, **more):
     """What every login answers."""
+    client = client_of(body)
+    store.run("INSERT OR REPLACE INTO homes VALUES (?, ?, ?)", player, str(client.get("language") or ""), str(client.get("country") or ""))
     name, avatar, start_version = store.run("SELECT name, avatar, start_version FROM players WHERE id = ?", player).fetchone()
     return {
         "user_id": player,
@@ -59,3 +68,16 @@ def welcome(player, device, **more):
         "player_data": {"cr_i": saves.category(player, "cr_i")},
         **more,
     }
+
+
+@answers("player/user_info_get_list")
+def get_user_infos(_, body):
+    return profiles(body.get("user_ids"))
+
+
+def profiles(ids):
+    """What everybody may know about these players and neighbours: {"1001": {...}, ...}. Who doesn't exist is left out."""
+    ids = {id for id in ids if type(id) is int} if isinstance(ids, list) else set()
+    found = store.run("SELECT id, name, avatar FROM players WHERE id IN (SELECT value FROM json_each(?))", json.dumps(list(ids))).fetchall()
+    found += [(id, person["name"], 0) for id, person in neighbours.people().items() if id in ids]
+    return {str(id): {"id": id, "avatar_id": avatar, "avatar_url": "", "fullname": name} for id, name, avatar in found}

@@ -1,0 +1,36 @@
+#include "game/players/Face.h"
+#include "game/eventbus/EventManager.h"
+#include "game/players/UserResourceManager.h"
+
+void Face::Enabled() {
+	EventManager::Subscribe<&Face::OnLoaded>(this);
+	EventManager::Subscribe<&Face::OnProfileChange>(this);
+	Refresh();
+}
+void Face::Disabled() {
+	EventManager::Unsubscribe<&Face::OnLoaded>(this);
+	EventManager::Unsubscribe<&Face::OnProfileChange>(this);
+}
+
+void Face::Show(int newUserId) {
+	userId = newUserId;
+	Refresh();
+}
+void Face::Refresh() {
+	if (!userId) return;
+	if (userId == DataLoginUtils::SyncUserId.Get()) UserResourceManager::AddMeToDictMemberData();
+	auto& known = UserResourceManager::GetDictMemberData();
+	auto found = known.find(userId);
+	if (txtName) txtName->text = found == known.end() ? "…" : found->second.fullname;
+	if (found == known.end()) {
+		SetAvatar(UserResourceManager::DefaultAvatar);
+		return UserResourceManager::FetchListMemberIds({userId});
+	}
+	bool isFromAccount = found->second.avatar_id == -1 && !found->second.avatar_url.empty();
+	if (isFromAccount) SetAvatar(UserResourceManager::DefaultAvatar); // while it is on its way
+	UserResourceManager::GetMemberAvatar(
+		found->second, [face = Ref(this), id = userId, isFromAccount](const std::string& sprite) {
+			if (face && face->userId == id)
+				face->SetFbAvatar(sprite, isFromAccount && sprite != UserResourceManager::DefaultAvatar);
+		});
+}
