@@ -40,3 +40,7 @@ void TestServer::Plan(const std::string& path, const std::string& what) const {
 	plan["path"] = path;
 	Ask("test/next", plan.dump());
 }
+
+void TestServer::GoToNext(const std::string& event) const {
+	if (Ask("test/clock", Json{{"event", event}}.dump())["success"] != 1) throw std::runtime_error("no event " + event);
+}

@@ -5,9 +5,12 @@
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/map/MapController.h"
+#include "game/boot/GameEventManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/map/MapButtons.h"
 #include "game/net/APIServerManager.h"
-#include "game/ui/PopupManager.h"
+#include "game/services/CheatManager.h"
+#include "game/ui/GameSceneManager.h"
 #include "game/ui/UIUtils.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
@@ -37,6 +40,7 @@ struct TimedEventTest : testing::Test {
 	ScriptedPlayer player;
 	TestServer server;
 	void SetUp() override {
+		Files::Write(server.folder.path + "/events.json", R"([{"type": "test"}, {"type": "test", "first": "2026/01/05", "every": 7, "days": 4}])");
 		player.WaitForMap(1, 5);
 		player.PlayUntil(APIServerManager::IsLoggedIn);
 		player.LookAround();
@@ -80,4 +84,72 @@ TEST_F(TimedEventTest, WhatIsOnAndWhatTheSaveKeeps) {
 		EXPECT_EQ(SavedRun(), c.nowSaved);
 		EXPECT_EQ(told, c.told);
 	}
+}
+
+// A level counts for the run in which it began, and what it brought can still be taken.
+TEST_F(TimedEventTest, AnotherRunWaitsUntilTheMapIsQuiet) {
+	static TimedEvent event(About(false, true));
+	auto hear = [](const EventHalloween::EventModel& run) {
+		event.Ask();
+		answer(run);
+	};
+	auto what = [&] {
+		player.Wait(.3);
+		return std::to_string(event.Id()) + std::exchange(told, "");
+	};
+	SavedRun() = 4;
+	hear(OneRun(4, 3600, 3600));
+	EXPECT_EQ(what(), "4h");
+
+	auto* popup = UIUtils::ShowMsgBox({.title = "notice", .message = "OK"});
+	hear(OneRun(5, 3600, 3600));
+	EXPECT_EQ(what(), "4");
+	popup->Release();
+	EXPECT_EQ(what(), "5wh");
+
+	player.Tap("btnPlay2");
+	if (player.Sees("UILevelGoal(Clone)")) player.Tap("UILevelGoal(Clone)/btnPlay");
+	player.WaitUntil([] { return GamePlayManager::inGame; });
+	hear(OneRun(6, 5, 5));
+	EXPECT_EQ(what(), "5");
+	hear(OneRun(6, 12, 12));
+	GamePlayManager::previousState = GamePreviousState::Win;
+	GameSceneManager::LoadScene("Map");
+	player.WaitFor("UILevelGoal(Clone)");
+	EXPECT_EQ(what(), "6wh") << "before the next level begins";
+
+	player.Wait(12);
+	EXPECT_TRUE(event.IsOn());
+	EXPECT_LT(event.TimeLeft(), 0);
+	answer = {};
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	EXPECT_EQ(what(), "0w");
+	EXPECT_EQ(SavedRun(), 0);
+	ASSERT_TRUE(answer) << "what comes next?";
+
+	GameEventManager::loggedOut.Run();
+	answer(OneRun(7, 3600, 3600));
+	EXPECT_EQ(what(), "0") << "that was for somebody else";
+	EXPECT_FALSE(event.IsKnown());
+}
+
+TEST_F(TimedEventTest, TheServerSaysWhatRunsAndTestersTurnItsClock) {
+	static TimedEvent event({.type = [] { return std::string("test"); }});
+	event.AddButton({.name = "btnTest", .icon = "gift", .order = 15, .onTap = [] {}});
+	server.GoToNext("test");
+	player.Restart();
+	player.WaitForMap(1, 5);
+	player.PlayUntil([&] { return player.Sees("btnTest"); });
+	int first = event.Id();
+	EXPECT_GT(first, 50);
+	EXPECT_NEAR(event.TimeLeft(), 4 * 86400, 600);
+	for (int day = 2; day <= 8; ++day) {
+		ASSERT_TRUE(CheatManager::Run("btnNextDay"));
+		int left = event.IsOn() ? event.TimeLeft() - 12 * 3600 : 0;
+		player.PlayUntil([&] { return day == 8 ? event.IsOn() : event.TimeLeft() < left || !event.IsOn(); });
+		player.Wait(1.1);
+		EXPECT_EQ(player.Sees("btnTest"), day < 5 || day == 8) << day;
+	}
+	EXPECT_EQ(event.Id(), first + 1);
 }

@@ -6,6 +6,7 @@
 class DataHalloween : public DataItemBase {
 public:
 	using DataItemBase::DataItemBase;
+	SavedInt EventId{*this, "event_id"}; // the run that all this belongs to
 	SavedInt Candy{*this, "candy", 0};
 	SavedInt LastUnlockedStageIndex{*this, "lus", 0};
 	SavedInt FirstTimeShow{*this, "first", 0};

@@ -7,11 +7,13 @@
 class DataTulip : public DataItemBase {
 public:
 	using DataItemBase::DataItemBase;
+	SavedInt EventId{*this, "event_id"}; // the run that all this belongs to
 };
 
 // The world tour, a ladder of random levels.
 class DataWorldTour : public DataItemBase {
 public:
 	using DataItemBase::DataItemBase;
+	SavedInt EventId{*this, "event_id"}; // the run that all this belongs to
 	SavedInt Level{*this, "level", 1};
 };

@@ -2,7 +2,6 @@
 #include <iomanip>
 #include <sstream>
 #include "game/base/InternetManager.h"
-#include "game/base/TimeUtils.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
@@ -121,6 +120,8 @@ static void SayNothingWasBought() {
 		.chooseNo = [] { SupportPage::Instance()->Open(); }});
 }
 
+static bool CanArrive(const Offer& offer) { return !offer.canArrive || offer.canArrive(); }
+
 void IAPManager::BuyProduct(const Offer& offer, UIPopup& popup, std::function<void()> atLast) {
 	if (!InternetManager::HasInternet()) return UIUtils::NoInternetConnection();
 	AnalyticsData click = Describe(offer);
@@ -136,7 +137,7 @@ void IAPManager::BuyProduct(const Offer& offer, UIPopup& popup, std::function<vo
 		auto goOn = [popup, atLast] {
 			if (popup) atLast();
 		};
-		if (popup)
+		if (popup && CanArrive(offer))
 			HandOut(payment, offer, {.onClaim = goOn});
 		else if (auto* map = MapController::Instance())
 			map->AskAgain(AutoPopup::PaidGoods);
@@ -171,7 +172,7 @@ bool IAPManager::ShowPaidGoods() {
 			Log::Error("Nobody knows what was paid for: " + payment.productId);
 			continue;
 		}
-		if (offer->needsServerTime && !TimeUtils::HasServerTime()) continue;
+		if (!CanArrive(*offer)) continue;
 		Instance()->HandOut(payment, *offer, {.headerText1 = "Shop/paid_goods"});
 		MapController::Instance()->AskAgain(AutoPopup::PaidGoods); // there may be more
 		return true;

@@ -11,7 +11,7 @@ struct Offer {
 	float price = 0;        // in dollars, for the reports; players see the store's
 	int sale = 0;           // per cent
 	std::vector<GameRewardItem> rewards;
-	bool needsServerTime = false;   // what was paid for waits for it
+	std::function<bool()> canArrive; // what was paid for waits until it is true; none: always
 	AnalyticsData report;           // of the rewards
 	std::vector<TopBarItem> topBar; // where they arrive; empty: at coins, gems and the backpack
 	std::function<void()> onBought; // marks it as bought, in the frame that brings the rewards

@@ -23,6 +23,11 @@ public:
 		using T = Payload<Method>;
 		if (Handler<T>* handler = Existing<T>()) handler->Unsubscribe(Callback<T>::template To<Method>(watcher));
 	}
+	// For managers, which are no components: in the feature's Register function.
+	template <auto Function> static void Subscribe() {
+		using T = Payload<Function>;
+		HandlerOf<T>().Subscribe(Callback<T>::template To<Function>());
+	}
 	template <class T> static bool HasWatchers() { return Existing<T>() && Existing<T>()->CountWatchers() > 0; }
 
 	static void CleanUp();             // every 10 s of game time
@@ -31,6 +36,7 @@ public:
 private:
 	template <class M> struct PayloadOf;
 	template <class C, class R, class A> struct PayloadOf<R (C::*)(A)> { using Type = std::remove_cvref_t<A>; };
+	template <class R, class A> struct PayloadOf<R (*)(A)> { using Type = std::remove_cvref_t<A>; };
 	template <auto Method> using Payload = typename PayloadOf<decltype(Method)>::Type;
 
 	template <class T> static Handler<T>*& Existing() {

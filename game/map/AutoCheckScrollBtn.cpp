@@ -15,12 +15,13 @@ float AutoCheckScrollBtn::Position() const {
 void AutoCheckScrollBtn::ScrollTo(float position, float seconds) {
 	MoveTo((1 - std::clamp(position, 0.f, 1.f)) * Range().y, seconds);
 }
-void AutoCheckScrollBtn::ScrollToBtn(const std::string& btnName) {
+Object* AutoCheckScrollBtn::ScrollToBtn(const std::string& btnName) {
 	Object* button = content->Find(btnName);
-	if (!button || !button->Active()) return;
+	if (!button || !button->Active()) return nullptr;
 	Vec2 before = scrolled;
 	BringIntoView(*button);
 	MoveTo(std::exchange(scrolled, before).y, 0.1f);
+	return button;
 }
 void AutoCheckScrollBtn::MoveTo(float y, float seconds) {
 	motion.Kill();

@@ -10,7 +10,7 @@ public:
 	Ref<Button> btnUp, btnDown;
 	FIELDS_OF(ScrollView, btnUp, btnDown)
 
-	void ScrollToBtn(const std::string& btnName); // nothing happens if it doesn't show
+	Object* ScrollToBtn(const std::string& btnName); // none, and nothing happens, if it doesn't show
 
 	void Started() override;
 	void Frame(float seconds) override;

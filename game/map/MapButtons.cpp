@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "game/base/ComponentExtensions.h"
 #include "game/eventbus/EventManager.h"
+#include "game/map/AutoCheckScrollBtn.h"
 #include "game/player/Countdown.h"
 #include "game/player/HotelDataManager.h"
 #include "game/ui/HintText.h"
@@ -60,6 +61,14 @@ void MapButtons::Started() {
 
 void MapButtons::RefreshAll() {
 	World::Get().root.EachBelow<MapButtons>([](auto& side) { side.Refresh(); });
+}
+Object* MapButtons::ScrollTo(const std::string& button) {
+	RefreshAll();
+	Object* found = nullptr;
+	World::Get().root.EachBelow<AutoCheckScrollBtn>([&](auto& column) {
+		if (Object* shown = column.ScrollToBtn(button)) found = shown;
+	});
+	return found;
 }
 void MapButtons::Refresh() {
 	for (auto& [order, button] : All())

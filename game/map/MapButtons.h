@@ -34,6 +34,8 @@ class MapButtons : public Component {
 public:
 	static void Add(MapButton button);
 	static void RefreshAll(); // at once, as after a purchase
+	// Its column scrolls there, which takes 0.1 s. None if it doesn't show.
+	static Object* ScrollTo(const std::string& button);
 
 	MapSide side = MapSide::Left;
 	FIELDS_OF(Component, side)

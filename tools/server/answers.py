@@ -6,8 +6,6 @@
 
 What the function returns, a dict or a list, becomes "data"; a dict's members without a value are left out."""
 import json
-import sys
-import traceback
 
 import store
 import tokens
@@ -33,19 +31,13 @@ class Refused(Exception):
 
 
 def answer(path, token, body):
-    """One request is one transaction: all of it happens, or nothing."""
+    """One request is one transaction: all of it happens, or nothing. What others are told waits for that: store.afterwards."""
     try:
-        store.run("BEGIN IMMEDIATE")
-        result = find_answer(path, token, body)
-        store.run("COMMIT")
-        return result
+        return store.whole(lambda: find_answer(path, token, body))
+    except Refused as refusal:
+        return {"success": 0, **refusal.members}
     except Exception as problem:
-        if store.database.in_transaction:
-            store.run("ROLLBACK")
-        if isinstance(problem, Refused):
-            return {"success": 0, **problem.members}
-        where = traceback.extract_tb(problem.__traceback__)[-1]  # the problem's own text may quote the request
-        print(f"{path}: {type(problem).__name__} in {where.name}, line {where.lineno}", file=sys.stderr)
+        store.complain(path, problem)
         return {"success": 0}
 
 

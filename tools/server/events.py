@@ -23,12 +23,15 @@ def get_current(player, body):
 
 def current(kind):
     """The run that is played or still shown, or None: {"id": 12, "time_from": "2026/03/24 00:00:00", ...} and what else its row says."""
-    if not (row := row_of(kind)):
-        return None
-    days = (store.now() - first(row)).days
-    number = days // row["every"] + 1 if "every" in row else 1
-    event = run(kind, number) if days >= 0 else None
+    event = run(kind, latest(kind))
     return event if event and store.now() < store.read(event["time_show_to"]) else None
+
+
+def latest(kind):
+    """The number of the last run that has begun; 0 before the first one."""
+    row = row_of(kind)
+    days = (store.now() - first(row)).days if row else -1
+    return 0 if days < 0 else days // row["every"] + 1 if "every" in row else 1
 
 
 def run(kind, number):

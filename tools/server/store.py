@@ -3,9 +3,11 @@ import datetime
 import os
 import sqlite3
 import sys
+import traceback
 
 database = None
 schema = []
+waiting = []
 
 
 def tables(sql):
@@ -54,14 +56,50 @@ def close():
     database.close()
 
 
+def whole(work):
+    """All that it writes is kept, or nothing. Then follows what had to wait for that."""
+    waiting.clear()
+    run("BEGIN IMMEDIATE")
+    try:
+        result = work()
+        run("COMMIT")
+    except BaseException:
+        if database.in_transaction:
+            run("ROLLBACK")
+        raise
+    for call in waiting:
+        try:
+            call()
+        except Exception as problem:
+            complain("afterwards", problem)
+    return result
+
+
+def afterwards(call):
+    """When all is written, like a word to other players; never if it is undone."""
+    if database.in_transaction:
+        waiting.append(call)
+    else:
+        call()
+
+
+def complain(what, problem):
+    where = traceback.extract_tb(problem.__traceback__)[-1]  # the problem's own text may quote the request
+    print(f"{what}: {type(problem).__name__} in {where.name}, line {where.lineno}", file=sys.stderr)
+
+
 def run(sql, *values):
     """As in run("SELECT name FROM players WHERE id = ?", 1001).fetchone()"""
     return database.execute(sql, values)
 
 
+tables("CREATE TABLE IF NOT EXISTS clock (seconds INTEGER)")  # by which testers have turned it forward
+
+
 def now():
     """The server's time. All others come from it."""
-    return datetime.datetime.now(datetime.timezone.utc).replace(microsecond=0)
+    ahead = run("SELECT ifnull(sum(seconds), 0) FROM clock").fetchone()[0]
+    return datetime.datetime.now(datetime.timezone.utc).replace(microsecond=0) + datetime.timedelta(seconds=ahead)
 
 
 def written(time):

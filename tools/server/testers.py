@@ -1,6 +1,7 @@
 """For tests: with --test this server can say what it never says by itself, lose requests and answers, and be slow."""
 import os
 
+import events
 import store
 from answers import Refused, answers
 
@@ -24,6 +25,27 @@ def plan(player, body):
     if not testing:
         raise Refused()
     plans.setdefault(body["path"], []).append(body)
+
+
+@answers("test/clock", login=False)
+def turn_clock(player, body):
+    """The server's time goes on from later, and never back, or events would run twice.
+
+    "seconds": 86400   by so many
+    "event": "wt"      to the moment when its next run begins
+    """
+    if not testing:
+        raise Refused()
+    if "event" in body:
+        kind = body["event"]
+        begin = store.read(events.run(kind, events.latest(kind) + 1)["time_from"])
+        seconds = int((begin - store.now()).total_seconds())
+    else:
+        seconds = int(body["seconds"])
+    if seconds < 0:
+        raise Refused()
+    store.run("INSERT INTO clock VALUES (?)", seconds)
+    return {"server_time": store.written(store.now())}
 
 
 def planned(path):

@@ -43,7 +43,7 @@ Offer VipPackManager::MakeOffer(const VipPackData& pack) {
 		.price = pack.price,
 		.sale = pack.sale,
 		.rewards = pack.instant_reward,
-		.needsServerTime = true,
+		.canArrive = TimeUtils::HasServerTime,
 		.report = GameAnalytics::PurchaseReport("BUY_VIP_PACK"),
 		.onBought = [pack] { OnBought(pack); }};
 }

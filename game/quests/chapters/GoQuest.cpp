@@ -70,6 +70,7 @@ void GoQuest::Go(const QuestItem& quest) {
 	case GoActionChapter::upgrade_popup: return GoTo::Upgrade(hotel, Argument(quest, "item_id", 1));
 	case GoActionChapter::shop_popup: return ShopController::Open(SHOP_TAB::BOOST);
 	case GoActionChapter::watch_ads_popup: return GoTo::Feature(table.watchAdsUnlock, UIWatchAds::OpenOnMap);
+	case GoActionChapter::event_popup: return GoTo::Event(static_cast<EventTypeIngame>(Argument(quest, "event_type", 0)));
 	case GoActionChapter::backpack_popup: return void(UIBackPack::Open());
 	case GoActionChapter::achievement_popup: return void(AchievementController::Open());
 	case GoActionChapter::dailyquest_popup:

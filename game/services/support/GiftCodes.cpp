@@ -1,53 +1,22 @@
 #include "game/services/support/GiftCodes.h"
-#include <random>
-#include "engine/Json.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
+#include "game/net/ServerClaim.h"
 #include "game/player/GameUtils.h"
 #include "game/player/UIGameReward.h"
 #include "game/ui/UIUtils.h"
 
 enum GiftCodeStatus { Sucess, NotAvailable, ClaimedBefore, LimitedUser };
 
-using Claims = std::map<std::string, std::string>; // without an answer yet: the number of each code
-static constexpr const char* Entry = "gift_claims";
-
-static Claims ReadClaims() {
-	Claims claims;
-	std::string text = DataManager::Get().common.GetString(Entry);
-	if (!text.empty()) Guarded(nullptr, Entry, [&] { FromJson(text, claims, Entry); });
-	return claims;
-}
-static void Save(const Claims& claims) { DataManager::Get().common.SetString(Entry, ToJson(claims)); }
-
 static std::string Tidy(const std::string& code) { // as the server compares them
 	std::string letters = code.substr(std::min(code.find_first_not_of(' '), code.size()));
 	letters.resize(letters.find_last_not_of(' ') + 1);
 	std::transform(letters.begin(), letters.end(), letters.begin(), [](unsigned char c) { return toupper(c); });
 	return letters;
-}
-static std::string NumberOf(const std::string& code) {
-	Claims claims = ReadClaims();
-	std::string& number = claims[code];
-	if (number.empty()) {
-		std::random_device random;
-		number = std::to_string(uint64_t{random()} << 32 | random());
-		Save(claims);
-	}
-	return number;
-}
-// False if another save is here by now: whoever asked still has the number in his, and the present to come.
-static bool WorkOff(const std::string& code, const std::string& number) {
-	Claims claims = ReadClaims();
-	auto claim = claims.find(code);
-	if (claim == claims.end() || claim->second != number) return false;
-	claims.erase(claim);
-	Save(claims);
-	return true;
 }
 
 static const char* ReasonOf(const std::string& status) {
@@ -61,7 +30,8 @@ static const char* ReasonOf(const std::string& status) {
 
 void GiftCodes::Claim(const std::string& code, std::function<void(bool accepted)> then) {
 	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
-	std::string tidy = Tidy(code), number = NumberOf(tidy);
+	std::string tidy = Tidy(code);
+	ServerClaim claim("gift", tidy);
 	auto tell = [then](bool accepted) {
 		return [then, accepted] {
 			if (then) then(accepted);
@@ -70,7 +40,7 @@ void GiftCodes::Claim(const std::string& code, std::function<void(bool accepted)
 	auto answered = [=](const APIClaimGiftCodeResult& result) {
 		UIUtils::HideLoadIndicator("GiftCode");
 		if (!result.IsSucessRequest()) {
-			if (!result.error_code) WorkOff(tidy, number); // else the code wasn't even looked at
+			if (!result.error_code) claim.Drop(); // else the code wasn't even looked at
 			auto* box = UIUtils::ShowMsgBox({.title = "notice",
 				.message = ReasonOf(result.status),
 				.yesText = "OK",
@@ -81,7 +51,7 @@ void GiftCodes::Claim(const std::string& code, std::function<void(bool accepted)
 		}
 		auto rewards = GameUtils::GetRewardFromServer(result.reward);
 		if (rewards.empty()) return UIUtils::UnExpectedErrorNotice(); // a later version may understand them
-		if (!WorkOff(tidy, number)) return;
+		if (!claim.Settle()) return;
 		UIGameReward::Open({.rewards = rewards, .onClaim = tell(true)}, {{"gift_code", code}, {"detail", "claim gift code"}});
 		if (tidy == TableManager::Get().tableGlobal->giftcodeFanpage) DataManager::Get().common.SetInt("claim_like_fanpage", 1);
 	};
@@ -90,5 +60,5 @@ void GiftCodes::Claim(const std::string& code, std::function<void(bool accepted)
 		UIUtils::UnExpectedErrorNotice();
 	};
 	UIUtils::ShowLoadIndicator(5, {}, "GiftCode");
-	APIHandler::SendPost(APIClaimGiftCode{std::to_string(DataLoginUtils::SyncUserId.Get()), code, number}, answered, failed);
+	APIHandler::SendPost(APIClaimGiftCode{std::to_string(DataLoginUtils::SyncUserId.Get()), code, claim.number}, answered, failed);
 }

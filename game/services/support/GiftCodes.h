@@ -13,10 +13,7 @@ struct APIClaimGiftCode {
 	FIELDS(user_id, giftcode, claim_id)
 };
 
-// Codes for which the server gives presents.
-//
-// The answer to one may get lost, when the server has marked it as used already. So each gets a number that stands in the save until the
-// player has his present, and the same number gets the same answer.
+// Codes for which the server gives presents, each once.
 namespace GiftCodes {
 // Shows the present, or why there is none. `then` comes when the player has seen it; not without an answer.
 void Claim(const std::string& code, std::function<void(bool accepted)> then = {});

@@ -1,0 +1,23 @@
+#pragma once
+#include <functional>
+#include <string>
+
+class UIPopup;
+
+// What events say by themselves, in their automatic popups: on each arrival on the map one introduction and one result, so that they don't
+// come in a heap. False: another one was first. Then nothing was shown, so mark nothing as seen, and ask again next time:
+//
+//   MapController::AddAutoPopup(AutoPopup::WorldTour, [] {
+//       if (!IsIntroDue() || !EventIntro::Open("btnWorldTour", UIWorldTourIntro::Open)) return false;
+//       SetKeyShowFirstTime();
+//       return true;
+//   });
+//
+// What the last level brought, like the next step of a ladder, is neither: it opens at once.
+namespace EventIntro {
+// An introduction, a last look or a poster. The map shows its event's button behind it.
+bool Open(const std::string& button, const std::function<UIPopup*()>& open);
+bool OpenResult(const std::function<UIPopup*()>& open); // what became of an event that is over
+
+void BeginArrival();
+}

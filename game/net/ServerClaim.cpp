@@ -1,0 +1,45 @@
+#include "game/net/ServerClaim.h"
+#include <random>
+#include "engine/Log.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataManager.h"
+
+using Claims = std::map<std::string, std::string>; // without an answer yet: what, and its number
+
+static std::string EntryOf(const std::string& kind) { return kind + "_claims"; }
+static Claims Read(const std::string& kind) {
+	Claims claims;
+	std::string entry = EntryOf(kind), text = DataManager::Get().common.GetString(entry);
+	if (!text.empty()) Guarded(nullptr, entry.c_str(), [&] { FromJson(text, claims, entry); });
+	return claims;
+}
+static void Save(const std::string& kind, const Claims& claims) {
+	DataManager::Get().common.SetString(EntryOf(kind), ToJson(claims));
+}
+
+ServerClaim::ServerClaim(const std::string& newKind, const std::string& newWhat) : kind(newKind), what(newWhat) {
+	Claims claims = Read(kind);
+	std::string& open = claims[what];
+	if (open.empty()) {
+		std::random_device random;
+		open = std::to_string(uint64_t{random()} << 32 | random());
+		Save(kind, claims);
+	}
+	number = open;
+}
+
+bool ServerClaim::Settle() const { // another save has other numbers: whoever asked still has his, and the present to come
+	Claims claims = Read(kind);
+	auto claim = claims.find(what);
+	if (claim == claims.end() || claim->second != number) return false;
+	claims.erase(claim);
+	Save(kind, claims);
+	return true;
+}
+void ServerClaim::Drop() const { Settle(); }
+
+std::vector<std::string> ServerClaim::Open(const std::string& kind) {
+	std::vector<std::string> open;
+	for (auto& [what, number] : Read(kind)) open.push_back(what);
+	return open;
+}

@@ -1,0 +1,16 @@
+"""What each player gets once, like a prize. The game makes a number for each claim, "claim_id", and asks again with the same one until it
+has heard the answer."""
+import store
+
+store.tables("""CREATE TABLE IF NOT EXISTS claims (player INTEGER, kind TEXT, what TEXT, number TEXT,
+    PRIMARY KEY (player, kind, what)) WITHOUT ROWID""")
+
+
+def take(player, kind, what, number):
+    """take(player, "event-ht/claim_reward", event, body.get("claim_id")): True the first time, and again for the same number."""
+    number = str(number or "")
+    before = store.run("SELECT number FROM claims WHERE player = ? AND kind = ? AND what = ?", player, kind, str(what)).fetchone()
+    if before:
+        return number != "" and number == before[0]
+    store.run("INSERT INTO claims VALUES (?, ?, ?, ?)", player, kind, str(what), number)
+    return True
