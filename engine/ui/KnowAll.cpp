@@ -12,6 +12,7 @@
 #include "engine/ui/Icon.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/ListView.h"
 #include "engine/ui/Localised.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Particles.h"
@@ -25,5 +26,6 @@
 
 void KnowAll() {
 	Templates::Know<BoneFollower, Button, Canvas, Column, Cover, FitContent, FullScreen, Graphic, Grid, Group, Icon, Image,
-		InputField, Localised, Mask, Particles, Row, ScrollView, Skeleton, Stripes, Text, Toggle, TouchArea, TouchBlocker>();
+		InputField, ListView, Localised, Mask, Particles, Row, ScrollView, Skeleton, Stripes, Text, Toggle, TouchArea,
+		TouchBlocker>();
 }

@@ -23,13 +23,15 @@ public:
 	bool Wheeled(float notches) override;
 	void Disabled() override;
 
+protected:
+	Vec2 speed;
+	Vec2 pulled;  // where the finger would like to have it,
+	Vec2 stretch; // and how far it gives way beyond its ends
+	bool dragging = false;
+
 private:
 	void ArrangeThumb(float Vec2::*axis);
 	void Pull(Vec2 to);
 
-	Vec2 speed;
-	Vec2 pulled;        // where the finger would like to have it,
-	Vec2 stretch;       // and how far it gives way beyond its ends
 	Vec2 finger, moved; // since the last frame
-	bool dragging = false;
 };
