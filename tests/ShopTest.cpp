@@ -6,6 +6,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/economy/IAPManager.h"
+#include "game/map/MapController.h"
 #include "game/economy/UIOffer.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/UIGameReward.h"
@@ -57,8 +58,8 @@ struct ShopTest : testing::Test {
 	}
 	void TearDown() override { GameAnalytics::Tracked.Remove<&ShopTest::OnTracked>(this); }
 
-	void OpenOffer() {
-		PopupManager::Open<UIOffer>("prefabs/kit/Offer")->SetOffer(List()[0], [] { return 3600; });
+	void OpenOffer(const Offer& offer = List()[0]) {
+		PopupManager::Open<UIOffer>("prefabs/kit/Offer")->SetOffer(offer, [] { return 3600; });
 		player.Wait(.6);
 	}
 	void Pay() {
@@ -192,4 +193,33 @@ TEST_F(ShopTest, NoPurchaseIsLostWhenTheGameEnds) {
 	ASSERT_EQ(PracticeShop::Unfinished().size(), 1u);
 	EXPECT_EQ(PracticeShop::Unfinished()[0].id, 7);
 	Log::ClearErrors();
+}
+
+TEST_F(ShopTest, WhatIsNoPresentArrivesWithoutOneAndWaitsForItsMoment) {
+	static bool isOn, has;
+	isOn = has = false;
+	auto pass = [] {
+		return std::vector<Offer>{
+			{.productId = "gems_2", .price = 2.99f, .canArrive = [] { return isOn; }, .onBought = [] { has = true; }}};
+	};
+	IAPManager::AddOffers(pass);
+	OpenOffer(pass()[0]);
+	Pay();
+	player.Wait(3);
+	player.Restart();
+	player.WaitForMap();
+	player.Wait(1);
+	EXPECT_FALSE(has);
+	isOn = true;
+	MapController::Instance()->AskAgain(AutoPopup::PaidGoods);
+	player.Wait(.3);
+	EXPECT_TRUE(has);
+
+	has = false;
+	OpenOffer(pass()[0]);
+	Pay();
+	player.Wait(2);
+	EXPECT_TRUE(has);
+	EXPECT_FALSE(player.Sees("btnBuy")) << "the popup that sold it";
+	EXPECT_FALSE(player.Sees("UIGiftBox(Clone)"));
 }

@@ -9,6 +9,7 @@
 #include "game/map/UISetting.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
+#include "game/net/ServerClaim.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/services/CheatManager.h"
@@ -107,13 +108,34 @@ TEST_F(SupportTest, APresentIsNeitherLostNorGivenTwice) {
 	player.PlayUntil(APIServerManager::IsLoggedIn);
 	EXPECT_EQ(Claim("SEASHELL"), "50 gems");
 
+	// The game ends at each step: before it asks, before the server hears it, before the answer comes, and with the answer.
+	for (int step = 0; step < 4; ++step) {
+		SCOPED_TRACE(step);
+		std::string code = "STEP NUMBER " + std::string(1, static_cast<char>('A' + step));
+		GiftCodes(R"([{"code": ")" + code + R"(", "rewards": [{"type": "Gem", "number": 10}]}])");
+		int gems = CurrencyManager::GetGem();
+		if (step == 1) server.Plan("giftcode/claim", R"({"drop": "request"})");
+		if (step == 2) server.Plan("giftcode/claim", R"({"drop": "answer"})");
+		GiftCodes::Claim(code);
+		if (step) player.PlayUntil([&] { return step == 3 ? CurrencyManager::GetGem() > gems : !player.Sees("UILoadIndicator(Clone)"); });
+		player.Kill();
+		player.Restart();
+		player.WaitForMap(1, 5);
+		player.PlayUntil(APIServerManager::IsLoggedIn);
+		if (ServerClaim::Open("gift") == std::vector{code} || !step) Claim(code);
+		EXPECT_EQ(CurrencyManager::GetGem(), gems + 10);
+		EXPECT_TRUE(ServerClaim::Open("gift").empty());
+		EXPECT_EQ(Claim(code), "You have had the present for this code already.");
+	}
+
 	// Two answers, and the popup is gone before them.
 	GiftCodes(R"([{"code": "TWICE AS MUCH", "rewards": [{"type": "Gem", "number": 7}]}])");
+	int gems = CurrencyManager::GetGem();
 	for (int i = 0; i < 2; ++i) GiftCodes::Claim("twice as much");
 	PopupManager::CloseAllPopups();
-	player.PlayUntil([] { return CurrencyManager::GetGem() > 50; });
+	player.PlayUntil([&] { return CurrencyManager::GetGem() > gems; });
 	for (int i = 0; i < 20; ++i) player.PlayUntil([] { return true; });
-	EXPECT_EQ(CurrencyManager::GetGem(), 57);
+	EXPECT_EQ(CurrencyManager::GetGem(), gems + 7);
 
 	server.Stop();
 	EXPECT_EQ(Claim("NO SERVER"), error);

@@ -152,15 +152,18 @@ void IAPManager::BuyProduct(const Offer& offer, UIPopup& popup, std::function<vo
 
 void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBoxData present) {
 	if (!PracticeShop::Finish(payment)) return;
+	bool isShown = !offer.rewards.empty();
+	auto goOn = present.onClaim;
 	present.rewards = offer.rewards;
 	if (!offer.topBar.empty()) present.customizeTopBar = {.items = offer.topBar};
-	UIGameReward::Open(std::move(present), offer.report);
+	if (isShown) UIGameReward::Open(std::move(present), offer.report);
 	if (offer.onBought) Guarded(object, "bought offer", offer.onBought);
 	if (!CheatManager::IsEnableCheat())
 		Guarded(object, "purchase report", [&] { Report(payment, offer); }); // not those of testers
 	UserSegmentManager::CountIAPBuy(offer.price);
 	Bought();
 	MapButtons::RefreshAll();
+	if (!isShown && goOn) goOn();
 }
 
 bool IAPManager::ShowPaidGoods() {
@@ -175,7 +178,7 @@ bool IAPManager::ShowPaidGoods() {
 		if (!CanArrive(*offer)) continue;
 		Instance()->HandOut(payment, *offer, {.headerText1 = "Shop/paid_goods"});
 		MapController::Instance()->AskAgain(AutoPopup::PaidGoods); // there may be more
-		return true;
+		return !offer->rewards.empty();
 	}
 	return false;
 }

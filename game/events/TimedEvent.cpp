@@ -1,6 +1,7 @@
 #include "game/events/TimedEvent.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
+#include "game/map/MapController.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
 
@@ -94,5 +95,6 @@ void TimedEvent::Accept(const EventModel& answer) {
 		about.savedRun() = run.id;
 	}
 	if (isOn && about.heard) about.heard();
+	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::PaidGoods); // they may have waited for it: Offer::canArrive
 	MapButtons::RefreshAll();
 }

@@ -84,9 +84,9 @@ void MapController::AskAgain(AutoPopup popup) {
 }
 void MapController::Drop(AutoPopup popup) { std::erase(due, popup); }
 void MapController::ShowNextPopup() {
-	bool shown = false;
+	bool shown = false, wasQuiet = false;
 	while (!shown && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning()) {
-		if (due.empty() || due.front() == AutoPopup::LevelGoal) quiet.Run();
+		if ((due.empty() || due.front() == AutoPopup::LevelGoal) && !std::exchange(wasQuiet, true)) quiet.Run();
 		if (due.empty()) return;
 		AutoPopup popup = due.front();
 		due.erase(due.begin());
