@@ -27,10 +27,10 @@ int APIManager::GetLevelGoal(const LevelData& level) { return std::max(level.*Go
 int APIManager::GetGameScore(const LevelData& level, const LevelDataCount& count) {
 	return GetLevelGoal(level) < 1 ? 0 : count.*GoalOf(level).score;
 }
-std::string APIManager::GetIconGoal(const LevelData& level) {
+std::string APIManager::GetIconGoal(const LevelData& level, const LevelMode& mode) {
 	if (GetLevelGoal(level) < 1) return "";
 	std::string icon = GoalOf(level).icon;
-	return icon == "coin" ? icon + std::to_string(GamePlayManager::currentHotel) : icon;
+	return icon == "coin" ? mode.CoinIcon() : icon;
 }
 std::string APIManager::GetTextGoalLevel(const LevelData& level) { return GetLevelGoal(level) < 1 ? "" : GoalOf(level).term; }
 std::string APIManager::GetTermHowToReachGoal(const LevelData& level) {

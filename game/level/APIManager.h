@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 #include "game/base/GamePreviousState.h"
-#include "game/level/LevelData.h"
+#include "game/level/LevelMode.h"
 #include "game/level/actors/HotelRecords.h"
 
 class Object;
@@ -11,7 +11,7 @@ namespace APIManager {
 // ---- the goal: matched keys, smiles, likes, coins or keys
 int GetLevelGoal(const LevelData& level);
 int GetGameScore(const LevelData& level, const LevelDataCount& count);
-std::string GetIconGoal(const LevelData& level);
+std::string GetIconGoal(const LevelData& level, const LevelMode& mode = LevelMode::Current());
 std::string GetTextGoalLevel(const LevelData& level); // the term of its sentence, with the number as NUM
 std::string GetTermHowToReachGoal(const LevelData& level);
 

@@ -1,6 +1,7 @@
 #include "game/level/GamePlayManager.h"
 #include "engine/App.h"
 #include "engine/Contains.h"
+#include "engine/Painter.h"
 #include "engine/Template.h"
 #include "game/base/Dice.h"
 #include "game/base/GamePreviousState.h"
@@ -13,6 +14,7 @@
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/HotelFiles.h"
 #include "game/level/LevelManager.h"
+#include "game/level/LevelMode.h"
 #include "game/level/UnlockAnimItem.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/GamePlayConfig.h"
@@ -20,12 +22,12 @@
 #include "game/level/actors/PathController.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
-#include "game/level/popups/UIGameLose.h"
 #include "game/level/popups/UIGamePause.h"
 #include "game/level/popups/UIGameWin.h"
 #include "game/level/popups/UIGoal.h"
 #include "game/level/popups/UISecondChance.h"
 #include "game/player/GameUtils.h"
+#include "game/services/AllAdsManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/GameSceneManager.h"
 #include "game/ui/UIUtils.h"
@@ -49,6 +51,10 @@ static void Enter() {
 	};
 	GameSceneManager::LoadScene("GamePlay", {.onPrefabLoaded = setUp, .loadSceneDoneCallBack = begin});
 }
+void GamePlayManager::SetMode(LevelModeType mode, int number) {
+	currentMode = mode;
+	currentNumber = number;
+}
 void GamePlayManager::LoadToGameplay(int level) {
 	currentLevel = level;
 	Enter();
@@ -66,8 +72,10 @@ void GamePlayManager::ReturnToMap() {
 }
 
 bool GamePlayManager::SetUpLevel() {
-	std::optional<LevelData> level = GamePlayDataManager::GetLevelData(currentHotel, currentLevel);
+	const LevelMode& mode = LevelMode::Current();
+	std::optional<LevelData> level = mode.GetLevelData(currentLevel);
 	if (!level || !ShowHotel()) return false;
+	if (mode.coins) Painter::LetLookLike("coin", mode.coins);
 	fullLevel = currentLevelData = *level;
 	GamePlayDataManager::timeConfig = level->time_data;
 	GameAnalytics::current = {currentRegion, currentHotel, currentLevel};
@@ -375,38 +383,48 @@ void GamePlayManager::TakeSecondChance(int guests) {
 void GamePlayManager::HandleGameWin() {
 	if (hasGameResult || !inGame) return;
 	hasGameResult = true;
+	const LevelMode& mode = LevelMode::Current();
+	if (mode.won) mode.won();
+	AllAdsManager::CountLevelShowAds(AdsCountLevelAction::Win);
 	AudioManager::StopAll();
 	AudioManager::PlayAudio("Game_Win");
-	tweenResult = Later(this, 1.5f, [this] {
+	auto showResult = [this, show = mode.showWin] { ShowResult(show); };
+	if (auto receptionist = ReceptionistController::Instance()) receptionist->PlayAnimWin();
+	if (auto player = PlayerController::Instance())
+		player->PlayAnimWin(showResult);
+	else
+		showResult();
+}
+void GamePlayManager::ShowWinSoon() {
+	tweenResult = Later(this, 1.5f, [] {
 		previousState = GamePreviousState::Win;
-		WinReward reward = WinReward::For(currentLevelData, dataCount);
+		WinReward reward = WinReward::For(Instance()->currentLevelData, dataCount);
 		UIGameWin::Open(reward); // before it is paid: the counter has yet to grow
 		LevelManager::OnGameWin(reward);
 	}).Real();
-	if (auto player = PlayerController::Instance()) player->PlayAnimWin([this] { Freeze(); });
-	if (auto receptionist = ReceptionistController::Instance()) receptionist->PlayAnimWin();
 }
 void GamePlayManager::HandleGameLose() {
 	if (hasGameResult || !inGame) return;
 	hasGameResult = true;
 	tweenSpawnCus.Kill();
 	tweenSpawnSpecialCus.Kill();
-	LevelManager::OnGameLose();
+	const LevelMode& mode = LevelMode::Current();
+	if (mode.hearts) mode.hearts->Minus();
+	if (mode.lost) mode.lost();
+	AllAdsManager::CountLevelShowAds(AdsCountLevelAction::Lose);
 	++countGameLose;
 	AudioManager::StopAll();
 	AudioManager::PlayAudio("Game_Lose");
-	auto showResult = [this] {
-		Freeze();
-		UIGameLose::Open();
-	};
+	auto showResult = [this, show = mode.showLoss] { ShowResult(show); };
 	if (auto receptionist = ReceptionistController::Instance()) receptionist->PlayAnimLose();
 	if (auto player = PlayerController::Instance())
 		player->PlayAnimLose(showResult);
 	else
 		showResult();
 }
-void GamePlayManager::Freeze() {
+void GamePlayManager::ShowResult(void (*show)()) {
 	if (!hasGameResult) return; // the next level runs already
 	isPaused = true;
 	onGamePause();
+	if (show) show();
 }

@@ -16,6 +16,7 @@ public:
 	static inline int& currentHotel = HotelDataManager::currentHotel;
 	static inline int currentLevel = 1, currentRegion = 1;
 	static inline LevelModeType currentMode = LevelModeType::Normal;
+	static inline int currentNumber = 0; // what players call the level, where it is a ladder's step; else 0
 	static inline LevelDataCount dataCount;
 	static inline UsingBoostData boostData;
 	static inline GamePreviousState previousState = GamePreviousState::None; // why it was lost; Win until the map has seen it
@@ -39,7 +40,8 @@ public:
 	static inline Signal<> onUsingGenie, onUsingRocket, onRocketTimeOver;
 
 	// ---- entering and leaving
-	static void LoadToGameplay(int level); // from another scene
+	static void SetMode(LevelModeType mode, int number = 0); // of the next level
+	static void LoadToGameplay(int level);                   // from another scene
 	static void LoadToGameplayFirstTime();
 	bool SetUpLevel(); // false: it can't be played, and the log says why
 	void StartLevel();
@@ -83,7 +85,8 @@ public:
 	// ---- the end
 	void CheckGameResult(); // all guests left, or the clock ran out
 	void HandleGameWin();
-	void PayNow() { tweenResult.Complete(); } // else a win is paid when it is shown, a moment later
+	void ShowWinSoon();                       // of a hotel's level. It is paid when it is shown;
+	void PayNow() { tweenResult.Complete(); } // or now
 	void HandleGameLose();
 	void TakeSecondChance(int guests); // the offer was taken: the level goes on, with so many more guests
 
@@ -107,7 +110,7 @@ private:
 	void Count(int LevelDataCount::*counter, int goal);
 	void Break(GamePreviousState rule);
 	void CallNeedSecondChange();
-	void Freeze();
+	void ShowResult(void (*show)());
 
 	Ref<Object> objGamePlay;
 	int shownHotel = 0;

@@ -7,7 +7,6 @@
 #include "game/level/UpgradeManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
-#include "game/player/HeartManager.h"
 
 static LevelResult Result(const WinReward& reward, GamePreviousState reason) {
 	return {GamePlayManager::currentHotel, GamePlayManager::currentLevel, GamePlayManager::Instance()->currentLevelData,
@@ -28,7 +27,6 @@ void LevelManager::OnGameWin(const WinReward& reward) {
 	Won.Run(Result(reward, GamePreviousState::None));
 }
 void LevelManager::OnGameLose() {
-	HeartManager::Minus();
 	UpgradeManager::CountLoseTime();
 	Lost.Run(Result({}, GamePlayManager::previousState));
 }

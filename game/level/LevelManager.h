@@ -2,7 +2,7 @@
 #include "game/base/Steps.h"
 #include "game/level/LevelResult.h"
 
-// What the end of the running level means for the rest of the game.
+// What the end of a hotel's own level means for the rest of the game.
 class LevelManager {
 public:
 	static void OnGameWin(const WinReward& reward);

@@ -7,6 +7,7 @@
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
+#include "game/level/LevelMode.h"
 #include "game/level/UnlockAnimItem.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/actors/ActiveItemByUpgrade.h"
@@ -46,10 +47,12 @@
 #include "game/level/actors/Standing.h"
 #include "game/level/actors/StateFlow.h"
 #include "game/level/actors/TouchItem.h"
+#include "game/level/popups/UIGameLose.h"
 #include "game/level/tutorial/TutorialController.h"
 #include "game/player/BundleGamePlayManager.h"
 #include "game/player/DownloadManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/HeartManager.h"
 #include "game/services/AllAdsManager.h"
 #include "game/services/CheatManager.h"
 
@@ -80,6 +83,15 @@ void RegisterLevel() {
 	Templates::Know<MoverController, MoverItem, MoverItemUsingStartUp, InteractToStorageMover>();
 	Templates::Know<MusicShowController, OrderAuto>();
 
+	LevelMode::Add({.type = LevelModeType::Normal,
+		.hearts = &HeartManager::Own(),
+		.won = [] { GamePlayManager::Instance()->ShowWinSoon(); },
+		.lost = LevelManager::OnGameLose,
+		.givenUp = LevelManager::OnGiveUp,
+		.showLoss = [] { UIGameLose::Open(); },
+		.startReport = "StartGamePlay",
+		.leaveReport = "BackMap"});
+
 	GameEventManager::holding.Add(10, [] { GamePlayManager::Instance()->Hold(); });
 	GameEventManager::goingOn.Add(10, [] { GamePlayManager::Instance()->GoOn(); });
 	GameEventManager::leaving.Add(10, [] {
@@ -106,8 +118,5 @@ void RegisterLevel() {
 	DownloadManager::AssetsArrived.Add<&GamePlayDataManager::ClearCache>();
 	AddEnding(20, "btnWin", &GamePlayManager::HandleGameWin);
 	AddEnding(21, "btnLose", &GamePlayManager::HandleGameLose);
-	using Ads = AllAdsManager;
-	LevelManager::Won.Add(10, [](auto&) { Ads::CountLevelShowAds(AdsCountLevelAction::Win); });
-	LevelManager::Lost.Add(10, [](auto&) { Ads::CountLevelShowAds(AdsCountLevelAction::Lose); });
-	LevelManager::GivenUp.Add(10, [](auto&) { Ads::CountLevelShowAds(AdsCountLevelAction::BackMap); });
+	LevelManager::GivenUp.Add(10, [](auto&) { AllAdsManager::CountLevelShowAds(AdsCountLevelAction::BackMap); });
 }

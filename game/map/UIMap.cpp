@@ -37,7 +37,7 @@ void UIMap::OnClickBtnPlay() {
 	auto choosable = {BoostType::SuperStaff, BoostType::SuperMachines, BoostType::DoubleIncome};
 	if (std::any_of(choosable.begin(), choosable.end(), BoostManager::IsUnLock))
 		return void(LevelGoalController::Open(NextLevel()));
-	GamePlayManager::currentMode = LevelModeType::Normal;
+	GamePlayManager::SetMode(LevelModeType::Normal);
 	GamePlayManager::LoadToGameplay(NextLevel());
 }
 

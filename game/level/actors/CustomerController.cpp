@@ -364,11 +364,15 @@ void CustomerController::Serve() {
 	bubble->Pay(APIManager::GetPriceFood(*currentFoodInfor, bubble->Mood()));
 	SetStatusServeDone(true);
 }
+bool CustomerController::PaysWithSmile() const {
+	bool isHotels = GamePlayManager::currentMode == LevelModeType::Normal;
+	return cusSmile && (!isHotels || GameUtils::IsFeatureUnlocked(GamePlayDataManager::generalData.unlockSmile));
+}
 void CustomerController::CheckOut() {
 	if (LevelRuns()) {
 		++GamePlayManager::dataCount.num_cus_checkout;
 		if (roomUI) bubble->Pay(APIManager::GetPriceRoomCheckOut(roomUI->object->name, bubble->Mood()));
-		if (cusSmile && GameUtils::IsFeatureUnlocked(GamePlayDataManager::generalData.unlockSmile)) {
+		if (PaysWithSmile()) {
 			GamePlayManager::Instance()->AddSmile();
 			EffectManager::CreatAnim(EffectType::AddSmile, *bubble->object);
 		}

@@ -20,7 +20,8 @@ public:
 	Ref<Image> boneHead; // what it has put on its head
 	FIELDS_OF(CharacterBase, isMale, soundHappy, soundAngry, bagName, bubble, boneHead)
 
-	bool cusSmile = true; // it never waited long, except for paying
+	bool cusSmile = true;       // it never waited long, except for paying
+	bool PaysWithSmile() const; // it smiles when it leaves, and that counts here
 
 	// `isCounted`: the level waits until it has left.
 	void SetUpCus(std::vector<std::string> order, bool sleepsFirst, bool isSpecial = false, bool isCounted = true);

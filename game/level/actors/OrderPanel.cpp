@@ -1,7 +1,6 @@
 #include "game/level/actors/OrderPanel.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/actors/CustomerController.h"
-#include "game/player/GameUtils.h"
 #include "game/ui/AudioManager.h"
 
 void OrderPanel::ShowOrder(CustomerController& guest, const FoodInfor& food, bool small) {
@@ -22,8 +21,7 @@ void OrderPanel::ShowSmall(bool small) {
 	constexpr float Size = .5f;
 	imgBg->sprite = small ? "order-small" : inRoom ? "order-side" : "order";
 	imgBg->object->scale = small ? Vec2{1 / Size, 1 / Size} : Vec2{imgIce->object->scale.x, 1};
-	bool paysWithSmile = Food().cusStatus == CharacterStatus::CheckOut && owner->cusSmile &&
-		GameUtils::IsFeatureUnlocked(GamePlayDataManager::generalData.unlockSmile);
+	bool paysWithSmile = Food().cusStatus == CharacterStatus::CheckOut && owner->PaysWithSmile();
 	imgFood->object->SetActive(!small);
 	ShowHeart(paysWithSmile && !small);
 	ScaleTo(small ? Size : 1);

@@ -1,20 +1,40 @@
 #include "game/level/popups/LevelGoalController.h"
+#include "engine/Template.h"
 #include "game/base/GameAnalytics.h"
 #include "game/level/APIManager.h"
-#include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelMode.h"
 #include "game/ui/HintText.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
-bool LevelGoalController::Open(int level) {
-	std::optional<LevelData> data = GamePlayDataManager::GetLevelData(GamePlayManager::currentHotel, level);
-	auto* popup = data ? PopupManager::Open<LevelGoalController>("Prefabs/UI/Map/UILevelGoal") : nullptr;
-	if (popup)
-		popup->Init(*data, level);
-	else
+namespace {
+struct DropDown {
+	const char* prefab;
+	bool (*show)(Object& row, const LevelData& level);
+};
+}
+static std::multimap<int, DropDown>& DropDowns() {
+	static std::multimap<int, DropDown> all;
+	return all;
+}
+void LevelGoalController::AddDropDown(int order, const char* prefab, bool (*show)(Object&, const LevelData&)) {
+	DropDowns().emplace(order, DropDown{prefab, show});
+}
+
+bool LevelGoalController::Open(int level, LevelModeType mode, int number) {
+	const LevelMode& rules = LevelMode::Of(mode);
+	std::optional<LevelData> data = rules.GetLevelData(level);
+	auto* popup = data ? PopupManager::Open<LevelGoalController>(rules.goalPopup) : nullptr;
+	if (!popup) {
 		UIUtils::UnExpectedErrorNotice();
-	return popup;
+		return false;
+	}
+	popup->levelId = level;
+	popup->mode = mode;
+	popup->number = number;
+	popup->Init(*data);
+	return true;
 }
 
 static void Explain(Button& button, const std::string& term, const TextParameters& parameters = {}) {
@@ -25,12 +45,12 @@ static void ShowRule(Button& button, int rule, const char* term) {
 	Explain(button, term);
 }
 
-void LevelGoalController::Init(const LevelData& data, int level) {
-	levelId = level;
-	txtTitle->Show(data.is_hard == 1 ? "level_hard" : "level_number", {{"NUM", std::to_string(level)}});
-	hardLook->Show(data);
+void LevelGoalController::Init(const LevelData& data) {
+	bool isHard = data.is_hard == 1 && number == 0;
+	txtTitle->Show(isHard ? "level_hard" : "level_number", {{"NUM", std::to_string(number > 0 ? number : levelId)}});
+	if (number == 0) hardLook->Show(data);
 	std::string goal = std::to_string(APIManager::GetLevelGoal(data));
-	levelGoalIcon->sprite = APIManager::GetIconGoal(data);
+	levelGoalIcon->sprite = APIManager::GetIconGoal(data, LevelMode::Of(mode));
 	txtGoal->text = goal;
 	txtGoalText->Show(APIManager::GetTextGoalLevel(data), {{"NUM", goal}});
 	Explain(*levelGoalType, APIManager::GetTermHowToReachGoal(data));
@@ -38,7 +58,19 @@ void LevelGoalController::Init(const LevelData& data, int level) {
 	ShowRule(*noMissKey, data.no_banished, "lv_goal_miss_key");
 	ShowRule(*noMissOrder, data.no_expire, "lv_goal_miss_order");
 	boosterCtrl->CheckRecomentBoost(data);
-	if (!GamePlayManager::inGame) onShowOnMap(level);
+	if (mode != LevelModeType::Normal) return;
+	ShowDropDowns(data);
+	if (!GamePlayManager::inGame) onShowOnMap(levelId);
+}
+void LevelGoalController::ShowDropDowns(const LevelData& data) {
+	for (auto& [order, dropDown] : DropDowns()) {
+		Object* row = Templates::Open(dropDown.prefab, *dropDowns);
+		if (row && !dropDown.show(*row, data)) row->Destroy();
+	}
+	Ref<Object> rows = dropDowns;
+	Vec2 place = rows->at;
+	rows->at.y -= 130;
+	Animate(this).Wait(0.25f).MoveTo(rows, place, 0.5f).With(Ease::BackOut).Real();
 }
 void LevelGoalController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
@@ -47,7 +79,7 @@ void LevelGoalController::SetupButtonsEvent() {
 
 void LevelGoalController::OnClickBtnPlay() {
 	btnPlay->locked = true;
-	GamePlayManager::currentMode = LevelModeType::Normal;
+	GamePlayManager::SetMode(mode, number);
 	bool inGame = GamePlayManager::inGame;
 	PopupManager::CloseAllPopups();
 	if (inGame) {
@@ -62,7 +94,8 @@ void LevelGoalController::TrackEvent() const {
 	const UsingBoostData& boosts = GamePlayManager::boostData;
 	GameAnalytics::TrackEventGamePlay("ClickPlayLevel",
 		{{"boost_x2_coin", boosts.doubleIncome ? 1 : 0}, {"flash_speed", boosts.superStaff ? 1 : 0},
-			{"supper_staff", boosts.superMachines ? 1 : 0}, {"gameplay_mode", ToName(GamePlayManager::currentMode)}});
+			{"supper_staff", boosts.superMachines ? 1 : 0}, {"gameplay_mode", ToName(mode)}});
+	if (auto report = LevelMode::Of(mode).playReport) GameAnalytics::TrackEvent(report);
 }
 
 void LevelGoalController::OnClickBtnClose() {

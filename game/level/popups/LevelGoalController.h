@@ -15,12 +15,15 @@ public:
 	Ref<Button> levelGoalType, noTrash, noMissKey, noMissOrder; // a tap explains them
 	Ref<BoosterController> boosterCtrl;
 	Ref<HardLevelLook> hardLook;
+	Ref<Object> dropDowns; // come up from behind its upper edge
 	Ref<Button> btnPlay;
 	FIELDS_OF(UIPopup, txtTitle, levelGoalIcon, txtGoal, txtGoalText, levelGoalType, noTrash, noMissKey, noMissOrder, boosterCtrl,
-		hardLook, btnPlay)
+		hardLook, dropDowns, btnPlay)
 
-	// For a level of the present hotel. False, with a message to the player, if it can't be played.
-	static bool Open(int level);
+	// False, with a message to the player, if it can't be played. `number` stands in the title instead of the level's.
+	static bool Open(int level, LevelModeType mode = LevelModeType::Normal, int number = 0);
+	// A row at the popup's upper edge, where an event says what a hotel's level brings it. `show` fills it; false: it has nothing to say.
+	static void AddDropDown(int order, const char* prefab, bool (*show)(Object& row, const LevelData& level));
 	static inline Signal<int> onShowOnMap; // the level
 
 	void SetupButtonsEvent() override;
@@ -28,9 +31,11 @@ public:
 	void OnClickBtnOutSide() override;
 
 private:
-	void Init(const LevelData& data, int level);
+	void Init(const LevelData& data);
+	void ShowDropDowns(const LevelData& data);
 	void OnClickBtnPlay();
 	void TrackEvent() const;
 
-	int levelId = 1;
+	int levelId = 1, number = 0;
+	LevelModeType mode{};
 };

@@ -4,10 +4,10 @@
 #include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelMode.h"
 #include "game/level/LevelReport.h"
 #include "game/level/popups/BuyHeartController.h"
 #include "game/level/ui/UiTopbarGameplay.h"
-#include "game/player/HeartManager.h"
 #include "game/ui/PopupManager.h"
 
 UIGameLose* UIGameLose::Open() { return PopupManager::Open<UIGameLose>("Prefabs/UI/GamePlay/UIGameLose"); }
@@ -52,10 +52,8 @@ void UIGameLose::SetupButtonsEvent() {
 }
 
 void UIGameLose::OnClickBtnPlay() {
-	if (!HeartManager::CanPlay()) {
-		BuyHeartController::Open();
-		return;
-	}
+	const Hearts* hearts = LevelMode::Current().hearts;
+	if (hearts && !hearts->CanPlay()) return void(BuyHeartController::Open(*hearts));
 	btnPlay->locked = true;
 	GameAnalytics::TrackEventGamePlay("RetryGameLose");
 	OnHideAnimation();

@@ -3,6 +3,7 @@
 #include "engine/ui/Screen.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelMode.h"
 #include "game/level/LevelReport.h"
 #include "game/level/ui/UiTopbarGameplay.h"
 #include "game/ui/AudioManager.h"
@@ -17,7 +18,8 @@ constexpr float ReadingTime = 2.5f, FlightTime = 0.5f;
 void UIGoal::ShowLevel() {
 	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
 	iconGoal->sprite = APIManager::GetIconGoal(level);
-	txtLevel->Show("level_number", {{"NUM", std::to_string(GamePlayManager::currentLevel)}});
+	int number = GamePlayManager::currentNumber;
+	txtLevel->Show("level_number", {{"NUM", std::to_string(number > 0 ? number : GamePlayManager::currentLevel)}});
 	txtGoal->Show(APIManager::GetTextGoalLevel(level), {{"NUM", std::to_string(APIManager::GetLevelGoal(level))}});
 	txtHow->Show(APIManager::GetTermHowToReachGoal(level));
 	APIManager::ShowRules(level, *groupMissKey, *groupMissOrder, *groupTrash);
@@ -67,7 +69,8 @@ void UIGoal::FlyIcons() {
 }
 
 void UIGoal::SetHideCallBack() {
-	GameAnalytics::TrackEventGamePlayOld("StartGamePlay", LevelReport());
-	GameAnalytics::SetAllUserProperty("LAST_LEVEL_PLAYED", GameAnalytics::GetLevelFormat());
+	if (auto report = LevelMode::Current().startReport) GameAnalytics::TrackEventGamePlayOld(report, LevelReport());
+	if (GamePlayManager::currentMode == LevelModeType::Normal)
+		GameAnalytics::SetAllUserProperty("LAST_LEVEL_PLAYED", GameAnalytics::GetLevelFormat());
 	UIPopup::SetHideCallBack();
 }

@@ -1,9 +1,8 @@
 #include "game/level/popups/UILoseHeart.h"
 #include "game/level/GamePlayManager.h"
-#include "game/level/LevelManager.h"
+#include "game/level/LevelMode.h"
 #include "game/level/LevelReport.h"
 #include "game/level/popups/UIGamePause.h"
-#include "game/player/HeartManager.h"
 #include "game/ui/PopupManager.h"
 
 UILoseHeart* UILoseHeart::Open() { return PopupManager::Open<UILoseHeart>("Prefabs/UI/GamePlay/UILoseHeart"); }
@@ -12,19 +11,22 @@ void UILoseHeart::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnYes->OnTap([this] { OnClickBtnYes(); });
 	btnNo->OnTap([this] { OnClickBtnNo(); });
-	txtMsg->Show(HeartManager::IsUnLimit() ? "LoseHeart/free" : "LoseHeart/text");
+	const Hearts* hearts = LevelMode::Current().hearts;
+	if (hearts) iconHeart->sprite = hearts->icon;
+	txtMsg->Show(!hearts || hearts->IsUnLimit() ? "LoseHeart/free" : "LoseHeart/text");
 }
 
 void UILoseHeart::Pay() {
 	if (!GamePlayManager::inGame || GamePlayManager::hasGameResult) return; // it was paid for
 	GamePlayManager::inGame = false;
-	HeartManager::Minus();
+	if (Hearts* hearts = LevelMode::Current().hearts) hearts->Minus();
 }
 
 void UILoseHeart::OnClickBtnYes() {
-	GameAnalytics::TrackEventGamePlayOld("BackMap", LevelReport());
+	const LevelMode& mode = LevelMode::Current();
+	if (mode.leaveReport) GameAnalytics::TrackEventGamePlayOld(mode.leaveReport, LevelReport());
 	Pay();
-	LevelManager::OnGiveUp();
+	if (mode.givenUp) mode.givenUp();
 	OnHideAnimation();
 	GamePlayManager::ReturnToMap();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Icon.h"
 #include "engine/ui/Localised.h"
 #include "game/ui/UIPopup.h"
 
@@ -6,8 +7,9 @@
 class UILoseHeart : public UIPopup {
 public:
 	Ref<Button> btnYes, btnNo;
+	Ref<Icon> iconHeart;
 	Ref<Localised> txtMsg;
-	FIELDS_OF(UIPopup, btnYes, btnNo, txtMsg)
+	FIELDS_OF(UIPopup, btnYes, btnNo, iconHeart, txtMsg)
 
 	static UILoseHeart* Open();
 	// A level that isn't over is left, in whatever way. What happens on the way to the map costs nothing more.
