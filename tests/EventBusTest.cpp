@@ -57,6 +57,19 @@ TEST_F(EventBus, CallbacksMayChangeTheListUnderWay) {
 	EXPECT_EQ(Fire(2), "a2 a3 c' b3 c' b2 ");
 }
 
+static int packsSold = 0;
+static void CountPack(BuyFailurePackEvent) { ++packsSold; }
+
+TEST(EventBusWithoutAWorld, ManagersListenForGood) {
+	for (int i = 0; i < 2; ++i) EventManager::Subscribe<&CountPack>();
+	for (int game = 0; game < 2; ++game) {
+		World world;
+		EventManager::CheckHandlersOnLoad();
+		EventManager::Fire(BuyFailurePackEvent{});
+	}
+	EXPECT_EQ(packsSold, 2);
+}
+
 TEST_F(EventBus, AnExceptionReachesThePublisher) {
 	Join(a), Join(b);
 	a->onHear = [] { throw std::runtime_error("x"); };

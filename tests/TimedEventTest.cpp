@@ -10,7 +10,6 @@
 #include "game/map/MapButtons.h"
 #include "game/net/APIServerManager.h"
 #include "game/services/CheatManager.h"
-#include "game/ui/GameSceneManager.h"
 #include "game/ui/UIUtils.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
@@ -112,12 +111,24 @@ TEST_F(TimedEventTest, AnotherRunWaitsUntilTheMapIsQuiet) {
 	player.WaitUntil([] { return GamePlayManager::inGame; });
 	hear(OneRun(6, 5, 5));
 	EXPECT_EQ(what(), "5");
-	hear(OneRun(6, 12, 12));
-	GamePlayManager::previousState = GamePreviousState::Win;
-	GameSceneManager::LoadScene("Map");
+	hear(OneRun(6, 40, 40));
+	ASSERT_TRUE(CheatManager::Run("btnWin"));
+	player.WaitFor("UIGameWin(Clone)");
+	player.Wait(5);
+	player.Hit(Key::Escape);
 	player.WaitFor("UILevelGoal(Clone)");
 	EXPECT_EQ(what(), "6wh") << "before the next level begins";
 
+	SavedRun() = 3; // another save takes the place of this one
+	GameEventManager::serverDataChosen.Run();
+	EXPECT_FALSE(event.IsKnown());
+	answer(OneRun(6, 12, 12));
+	EXPECT_EQ(what(), "0") << "the popup is still open";
+	player.Hit(Key::Escape);
+	player.Wait(.5);
+	EXPECT_EQ(what(), "6wh");
+
+	popup = UIUtils::ShowMsgBox({.title = "notice", .message = "OK"});
 	player.Wait(12);
 	EXPECT_TRUE(event.IsOn());
 	EXPECT_LT(event.TimeLeft(), 0);
