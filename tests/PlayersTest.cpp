@@ -2,11 +2,16 @@
 #include <set>
 #include "engine/Files.h"
 #include "engine/Painter.h"
+#include "engine/Preferences.h"
 #include "engine/Template.h"
+#include "game/data/EventTables.h"
+#include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/players/Face.h"
+#include "game/players/MyProfile.h"
+#include "game/players/UIUserProfile.h"
 #include "game/players/UserResourceManager.h"
 #include "game/players/WordFilterManager.h"
 #include "game/ui/PopupManager.h"
@@ -48,7 +53,9 @@ TEST_F(PlayersTest, FacesFillInByThemselves) {
 	EventManager::Subscribe<&Counter::OnLoaded>(counter);
 	server.Plan(Ask, R"({"delay": 0.2})");
 	std::vector<Face*> faces{show(31), show(60), show(31), show(999), show(DataLoginUtils::SyncUserId.Get())};
-	EXPECT_EQ(seen(faces[4]), "Guest 1001 avatar-unknown");
+	std::string animal = faces[4]->normalAvatar->sprite;
+	EXPECT_EQ(seen(faces[4]), "Guest 1001 " + animal);
+	EXPECT_NE(animal, "avatar-unknown");
 	player.PlayUntil([&] { return seen(faces[1]) == "Smoki face-60"; });
 	EXPECT_EQ(seen(faces[2]), "Clara face-31");
 	player.PlayUntil([&, until = World::Get().realTime + 5] { return World::Get().realTime > until; });
@@ -59,8 +66,90 @@ TEST_F(PlayersTest, FacesFillInByThemselves) {
 	DataLoginUtils::SyncFullName.Set("Nemo");
 	UserResourceManager::UpdateMyProfile();
 	EventManager::Fire(ProfileChangeEvent{});
-	EXPECT_EQ(seen(faces[4]), "Nemo avatar-unknown");
+	EXPECT_EQ(seen(faces[4]), "Nemo " + animal);
 	EXPECT_TRUE(Log::Errors().empty());
+}
+
+TEST_F(PlayersTest, ANameIsMadeOfLettersAndDigits) {
+	player.WaitForMap();
+	player.PlayUntil(APIServerManager::IsLoggedIn);
+	UIUserProfile::AskForName();
+	player.Wait(1);
+	struct {
+		std::string typed, name; // none: it can't be sent
+	} cases[] = {{"   ", ""}, {"😀!_\n", ""}, {"Nemo_5!", "Nemo5"}, {" Zoë  Müller ", "Zoë  Müller"}, {"一二三", "一二三"},
+		{"ABCDEFGHIJKLMNOPQ", "ABCDEFGHIJKLMNO"}};
+	for (auto& c : cases) {
+		SCOPED_TRACE(c.typed);
+		UIUserProfile& popup = *PopupManager::Find<UIUserProfile>();
+		popup.inputName->text.clear();
+		player.Tap("inputName");
+		player.Type(c.typed);
+		player.Wait(.1);
+		EXPECT_EQ(MyProfile::NameIn(popup.inputName->text), c.name);
+		EXPECT_EQ(player.Sees("btnOke"), !c.name.empty());
+		if (!c.name.empty()) continue;
+		player.Tap("btnOkeDis");
+		player.Wait(1);
+		EXPECT_EQ(player.FrontPopup(), "UIMsgBox");
+		player.Tap("btnYes");
+		player.Wait(1);
+	}
+}
+
+TEST_F(PlayersTest, TheProfileReachesTheOthers) {
+	const std::string change = "player/change_profile";
+	auto known = [&] { // to others
+		Json me = server.Ask(Ask, R"({"user_ids": [1001]})", DataLoginUtils::SyncToken.Get())["data"]["1001"];
+		return me["fullname"].get<std::string>() + " " + me["avatar_id"].dump();
+	};
+	auto choose = [&](const std::string& name, int animal) {
+		PopupManager::Find<UIUserProfile>()->inputName->text.clear();
+		player.Tap("inputName");
+		player.Type(name);
+		PopupManager::Find<UIUserProfile>()->Choose(animal);
+		player.Tap("btnOke");
+	};
+	player.WaitForMap();
+	player.PlayUntil(APIServerManager::IsLoggedIn);
+	UIUserProfile::AskForName();
+	player.Wait(1);
+	player.TapAt({-900, 0}); // there is no way round it
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIUserProfile");
+
+	server.Plan(change, R"({"answer": {"success": 0}})");
+	choose("Nemo", 3);
+	player.PlayUntil([&] { return player.FrontPopup() == "UIMsgBox"; });
+	player.Wait(1);
+	player.Tap("btnYes");
+	player.Wait(1);
+	EXPECT_EQ(DataLoginUtils::SyncFullName.Get(), "Guest 1001");
+	player.Tap("btnOke");
+	player.PlayUntil([&] { return !PopupManager::Find<UIUserProfile>(); });
+	EXPECT_EQ(known(), "Nemo 3");
+	EXPECT_EQ(DataLoginUtils::SyncFullName.Get(), "Nemo");
+	UIUserProfile::AskForName();
+	EXPECT_FALSE(PopupManager::Find<UIUserProfile>());
+
+	// Without a connection it counts at once, and the server hears of it later.
+	UIUserProfile::Open();
+	player.Wait(1);
+	server.Plan(change, R"({"drop": "request"})");
+	choose("Ahab", 5);
+	player.PlayUntil([&] { return !PopupManager::Find<UIUserProfile>(); });
+	EXPECT_EQ(known(), "Nemo 3");
+	EXPECT_EQ(DataLoginUtils::SyncFullName.Get(), "Ahab");
+	player.Restart();
+	player.PlayUntil([&] { return APIServerManager::IsLoggedIn() && !Preferences::Has("name_cache"); });
+	EXPECT_EQ(known(), "Ahab 5");
+	EXPECT_EQ(DataLoginUtils::SyncFullName.Get(), "Ahab");
+
+	Preferences::SetText("name_cache", R"({"userId": 1002, "name": "Somebody else"})");
+	player.Restart();
+	player.PlayUntil([&] { return APIServerManager::IsLoggedIn() && !Preferences::Has("name_cache"); });
+	EXPECT_EQ(known(), "Ahab 5");
 }
 
 TEST(WordFilterTest, KeepsPlayersFriendly) {
@@ -83,6 +172,17 @@ TEST(WordFilterTest, KeepsPlayersFriendly) {
 		EXPECT_EQ(WordFilterManager::Replace(c.typed), c.sent);
 		EXPECT_EQ(WordFilterManager::Replace(c.sent), c.sent);
 		EXPECT_EQ(WordFilterManager::Replace(c.typed, true), c.shownMeanwhile);
+	}
+}
+
+TEST(AvatarTest, EachPictureIsThere) {
+	TableManager::Get().Init();
+	ASSERT_TRUE(Painter::LoadAtlas("art/players"));
+	auto& rows = TableManager::Get().tableUserAvatar->data;
+	ASSERT_EQ(rows.size(), 17u); // players.py knows of sixteen; the last one isn't offered
+	for (size_t i = 0; i < rows.size(); ++i) {
+		EXPECT_EQ(rows[i].id, static_cast<int>(i));
+		EXPECT_TRUE(Painter::Has(rows[i].img)) << rows[i].img;
 	}
 }
 

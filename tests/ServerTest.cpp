@@ -189,3 +189,19 @@ TEST_F(ServerTest, EverybodyMayKnowNamesAndPictures) {
 	for (auto bad : {"[]", "null", "{}", "5", R"(["3", [3], 3.5, true, 1e99, null])", "[99999999999999999999999]"})
 		EXPECT_EQ(ask(bad), "") << bad;
 }
+
+TEST_F(ServerTest, OnlyRealNamesAreTaken) {
+	Json player = LogIn("a");
+	struct {
+		const char *name, *avatar;
+		bool good;
+	} cases[] = {{"\"Zoë 5\"", "15", true}, {"\" 一 \"", "0", true}, {"\"ABCDEFGHIJKLMNOP\"", "1", false}, {"\"  \"", "1", false},
+		{"\"\"", "1", false}, {"\"a\\nb\"", "1", false}, {"\"\\ud800\"", "1", false}, {"\"😀\"", "1", false},
+		{"\"<b>\"", "1", false}, {"5", "1", false}, {"null", "1", false}, {"\"Nemo\"", "16", false}, {"\"Nemo\"", "-1", false},
+		{"\"Nemo\"", "\"1\"", false}, {"\"Nemo\"", "true", false}};
+	for (auto& c : cases) {
+		std::string body = std::string("{\"fullname\": ") + c.name + ", \"avatar_id\": " + c.avatar + "}";
+		EXPECT_EQ(server.Ask("player/change_profile", body, player["token"])["success"], c.good ? 1 : 0) << body;
+	}
+	EXPECT_EQ(LogIn("a")["fullname"], "一");
+}

@@ -17,6 +17,7 @@ void Face::Show(int newUserId) {
 	Refresh();
 }
 void Face::Refresh() {
+	if (isMe) userId = DataLoginUtils::SyncUserId.Get();
 	if (!userId) return;
 	if (userId == DataLoginUtils::SyncUserId.Get()) UserResourceManager::AddMeToDictMemberData();
 	auto& known = UserResourceManager::GetDictMemberData();

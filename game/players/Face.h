@@ -12,7 +12,8 @@
 class Face : public UserAvatarItem {
 public:
 	Ref<Text> txtName;
-	FIELDS_OF(UserAvatarItem, txtName)
+	bool isMe = false; // it is the player himself, whoever that is
+	FIELDS_OF(UserAvatarItem, txtName, isMe)
 
 	void Show(int newUserId);
 	void Enabled() override;

@@ -6,6 +6,8 @@
 #include "game/net/SocialPlatformManager.h"
 #include "game/net/UIChooseData.h"
 #include "game/net/UISignIn.h"
+#include "game/players/MyProfile.h"
+#include "game/players/UIUserProfile.h"
 #include "game/services/support/UIGiftCode.h"
 #include "tools/pictures/Photographer.h"
 
@@ -14,7 +16,11 @@ static void ShowAccounts(Photographer& player) {
 	auto address = std::exchange(APIConstants::API_URL, "http://127.0.0.1:1");
 	DataLoginUtils::SyncUserId.Set(1001);
 	DataLoginUtils::SyncFullName.Set("Guest 1001");
+	DataLoginUtils::AvatarId.Set(2);
 	player.Show("settings-guest", UISetting::Open);
+	player.Show("profile-asked", UIUserProfile::AskForName);
+	MyProfile::Settle();
+	player.Show("profile", UIUserProfile::Open);
 	Preferences::SetText(SocialPlatformManager::KnownEntry, R"([{"id": "a", "name": "Mia", "access_token": "b"}])");
 	player.Show("sign-in", UISignIn::Open);
 	DataLoginUtils::SyncLoginType.Set(1);

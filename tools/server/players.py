@@ -1,5 +1,7 @@
 """The players. Whoever starts the game is one at once, as a guest; his device is his key."""
 import json
+import random
+import unicodedata
 
 import neighbours
 import saves
@@ -12,6 +14,9 @@ store.tables("""
     CREATE TABLE IF NOT EXISTS devices (id TEXT PRIMARY KEY, guest INTEGER);
     CREATE TABLE IF NOT EXISTS homes (player INTEGER PRIMARY KEY, language TEXT, country TEXT); -- as his last login said
 """)
+
+ANIMALS = 16  # pictures that players can choose
+LONGEST_NAME = 15
 
 
 @answers("auth/user_login_by_device_id", login=False)
@@ -48,7 +53,7 @@ def new_player(body, name=None):
     client = client_of(body)
     player = store.run("SELECT max(1000, ifnull(max(id), 0)) + 1 FROM players").fetchone()[0]
     name = name or f"{'Gast' if client.get('language') == 'de' else 'Guest'} {player}"
-    store.run("INSERT INTO players (id, name, start_version) VALUES (?, ?, ?)", player, name, str(client.get("app_version") or ""))
+    store.run("INSERT INTO players VALUES (?, ?, ?, ?)", player, name, random.randrange(ANIMALS), str(client.get("app_version") or ""))
     return player
 
 
@@ -81,3 +86,18 @@ def profiles(ids):
     found = store.run("SELECT id, name, avatar FROM players WHERE id IN (SELECT value FROM json_each(?))", json.dumps(list(ids))).fetchall()
     found += [(id, person["name"], 0) for id, person in neighbours.people().items() if id in ids]
     return {str(id): {"id": id, "avatar_id": avatar, "avatar_url": "", "fullname": name} for id, name, avatar in found}
+
+
+@answers("player/change_profile")
+def change_profile(player, body):
+    """Of "avatar_url" it takes no notice: practice accounts have no pictures, and others' games would open any address."""
+    name, avatar = body.get("fullname"), body.get("avatar_id")
+    if not is_name(name) or type(avatar) is not int or avatar not in range(ANIMALS):
+        raise Refused()
+    store.run("UPDATE players SET name = ?, avatar = ? WHERE id = ?", name.strip(), avatar, player)
+
+
+def is_name(text):
+    """Letters, digits and blanks of any language, counted as the game counts them."""
+    return (isinstance(text, str) and all(unicodedata.category(letter) in ("Lu", "Ll", "Lt", "Lm", "Lo", "Nd", "Zs") for letter in text)
+            and 0 < len(text.strip().encode("utf-16-le")) / 2 <= LONGEST_NAME)
