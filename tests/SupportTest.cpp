@@ -117,7 +117,9 @@ TEST_F(SupportTest, APresentIsNeitherLostNorGivenTwice) {
 		if (step == 1) server.Plan("giftcode/claim", R"({"drop": "request"})");
 		if (step == 2) server.Plan("giftcode/claim", R"({"drop": "answer"})");
 		GiftCodes::Claim(code);
-		if (step) player.PlayUntil([&] { return step == 3 ? CurrencyManager::GetGem() > gems : !player.Sees("UILoadIndicator(Clone)"); });
+		if (step)
+			player.PlayUntil(
+				[&] { return step == 3 ? CurrencyManager::GetGem() > gems : !player.Sees("UILoadIndicator(Clone)"); });
 		player.Kill();
 		player.Restart();
 		player.WaitForMap(1, 5);

@@ -1,6 +1,7 @@
 #include "tests/TestServer.h"
 #include <curl/curl.h>
 #include "engine/App.h"
+#include "engine/Contains.h"
 #include "engine/Files.h"
 #include "engine/World.h"
 #include "game/net/APIConstants.h"
@@ -41,6 +42,11 @@ void TestServer::Plan(const std::string& path, const std::string& what) const {
 	Ask("test/next", plan.dump());
 }
 
+void TestServer::RunOnly(const std::vector<std::string>& events) const {
+	Json rows = ParseJson(*Files::Read("tools/server/events.json"), "events.json");
+	std::erase_if(rows.get_ref<Json::array_t&>(), [&](const Json& row) { return !Contains(events, row["type"].get<std::string>()); });
+	Files::Write(folder.path + "/events.json", rows.dump());
+}
 void TestServer::GoToNext(const std::string& event) const {
 	if (Ask("test/clock", Json{{"event", event}}.dump())["success"] != 1) throw std::runtime_error("no event " + event);
 }

@@ -17,6 +17,8 @@ public:
 	// What happens to the next request of that path: see tools/server/testers.py.
 	void Plan(const std::string& path, const std::string& what) const;
 
+	// No other events: they would introduce themselves, too.
+	void RunOnly(const std::vector<std::string>& events) const;
 	// Its time goes on from the moment when the next run of that event begins, whatever day it is. The game learns it with its next login.
 	void GoToNext(const std::string& event) const;
 

@@ -3,9 +3,9 @@
 #include "engine/Files.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
+#include "game/boot/GameEventManager.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/boot/GameEventManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/MapButtons.h"
 #include "game/net/APIServerManager.h"
@@ -39,7 +39,8 @@ struct TimedEventTest : testing::Test {
 	ScriptedPlayer player;
 	TestServer server;
 	void SetUp() override {
-		Files::Write(server.folder.path + "/events.json", R"([{"type": "test"}, {"type": "test", "first": "2026/01/05", "every": 7, "days": 4}])");
+		Files::Write(server.folder.path + "/events.json",
+			R"([{"type": "test"}, {"type": "test", "first": "2026/01/05", "every": 7, "days": 4}])");
 		player.WaitForMap(1, 5);
 		player.PlayUntil(APIServerManager::IsLoggedIn);
 		player.LookAround();
@@ -163,4 +164,8 @@ TEST_F(TimedEventTest, TheServerSaysWhatRunsAndTestersTurnItsClock) {
 		EXPECT_EQ(player.Sees("btnTest"), day < 5 || day == 8) << day;
 	}
 	EXPECT_EQ(event.Id(), first + 1);
+
+	server.RunOnly({"wt"});
+	server.GoToNext("wt");
+	EXPECT_THROW(server.GoToNext("test"), std::runtime_error);
 }

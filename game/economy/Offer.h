@@ -7,12 +7,12 @@
 // player gets.
 struct Offer {
 	std::string productId;
-	std::string code, name; // what reports call it: "STARTER_PACK", "STARTER_PACK_1"
-	float price = 0;        // in dollars, for the reports; players see the store's
-	int sale = 0;           // per cent
+	std::string code, name;              // what reports call it: "STARTER_PACK", "STARTER_PACK_1"
+	float price = 0;                     // in dollars, for the reports; players see the store's
+	int sale = 0;                        // per cent
 	std::vector<GameRewardItem> rewards; // none: no present opens, and onBought gives what was bought
-	std::function<bool()> canArrive; // what was paid for waits until it is true; none: always
-	AnalyticsData report;           // of the rewards
-	std::vector<TopBarItem> topBar; // where they arrive; empty: at coins, gems and the backpack
-	std::function<void()> onBought; // marks it as bought, in the frame that brings the rewards
+	std::function<bool()> canArrive;     // what was paid for waits until it is true; none: always
+	AnalyticsData report;                // of the rewards
+	std::vector<TopBarItem> topBar;      // where they arrive; empty: at coins, gems and the backpack
+	std::function<void()> onBought;      // marks it as bought, in the frame that brings the rewards
 };

@@ -72,8 +72,7 @@ void TimedEvent::Ask() {
 void TimedEvent::Hear(EventModel answer) {
 	if (answer.time_show_to.empty()) answer.time_show_to = answer.time_to;
 	bool isReadable = !answer.id || (answer.id > 0 && IsMoment(answer.time_to) && IsMoment(answer.time_show_to));
-	if (!isReadable)
-		return Log::Error("The server's event has no end: " + answer.time_to + ", " + answer.time_show_to);
+	if (!isReadable) return Log::Error("The server's event has no end: " + answer.time_to + ", " + answer.time_show_to);
 	int ours = run.id ? run.id : about.savedRun ? about.savedRun() : answer.id;
 	waiting = answer;
 	if (answer.id && answer.id == ours && !IsOver(answer)) Accept(answer);
@@ -95,6 +94,7 @@ void TimedEvent::Accept(const EventModel& answer) {
 		about.savedRun() = run.id;
 	}
 	if (isOn && about.heard) about.heard();
-	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::PaidGoods); // they may have waited for it: Offer::canArrive
+	if (auto* map = MapController::Instance())
+		map->AskAgain(AutoPopup::PaidGoods); // they may have waited for it: Offer::canArrive
 	MapButtons::RefreshAll();
 }

@@ -13,7 +13,7 @@
 //   }
 //
 // The Register function calls it once, at least for its button. It asks the server by itself: after a login, after the choice of a save,
-// when the map appears while none is on, and when a run ends. It forgets at a logout. An answer that can't be read is none.
+// when the map appears while none is on, and when a run ends. It forgets at a logout. An answer that can't be read changes nothing.
 //
 // Another run, and the end of one, wait until the player is on the map and nothing is open there or about to open (MapController::quiet):
 // so a level counts for the run in which it began, and what it brought can still be taken. Until then the old one is on.
@@ -27,15 +27,15 @@ public:
 		SavedInt& (*savedRun)() = nullptr;    // the run that the save belongs to; 0: none yet
 		void (*wipe)() = nullptr;             // another one has come; with wipesAtEnd also: none is on any more
 		bool wipesAtEnd = false;
-		void (*heard)() = nullptr;            // a run is on, and the save is its own; after each answer
+		void (*heard)() = nullptr; // a run is on, and the save is its own; after each answer
 	};
 	explicit TimedEvent(const About& about);
 	TimedEvent(const TimedEvent&) = delete;
 
 	bool IsKnown() const { return isKnown; } // the server has answered. "None" isn't "not heard yet".
 	bool IsOn() const { return run.id; }
-	int Id() const { return run.id; }                                // 0: none is on
-	int TimeLeft() const { return SecondsUntil(run.time_to); }       // 0 or less: it is over, though it may still be on
+	int Id() const { return run.id; }                          // 0: none is on
+	int TimeLeft() const { return SecondsUntil(run.time_to); } // 0 or less: it is over, though it may still be on
 	int ShowTimeLeft() const { return SecondsUntil(run.time_show_to); }
 
 	// On the map while it is on, with the time that is left. Its isShown may ask for more.
@@ -54,7 +54,7 @@ private:
 	void Accept(const EventHalloween::EventModel& answer);
 
 	const About about;
-	EventHalloween::EventModel run;                   // that is on
+	EventHalloween::EventModel run;                    // that is on
 	std::optional<EventHalloween::EventModel> waiting; // for a quiet moment
 	bool isKnown = false;
 	int question = 0; // only the last one's answer counts

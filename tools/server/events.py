@@ -50,7 +50,8 @@ def row_of(kind):
 
 
 def rows():
-    return lists.rows("events.json", is_good, 'needs a "type", a "first" day, and whole "days"; none is "shown" shorter, or after the next has begun')
+    return lists.rows("events.json", is_good, 'needs a "type", a "first" day, and whole "days", which are no more than those when it is '
+                                              '"shown", and these no more than "every"')
 
 
 def first(row):
