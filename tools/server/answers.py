@@ -11,6 +11,7 @@ import store
 import tokens
 
 known = {}
+visitors = []  # functions(player): he asks for something, whatever it is
 
 
 def answers(path, login=True, flat=False):
@@ -48,6 +49,9 @@ def find_answer(path, token, body):
     player = tokens.owner(token)
     if login and not player:
         raise Refused(error_code=4)
+    if player:
+        for note in visitors:
+            note(player)
     data = function(player, read(body))
     if isinstance(data, dict):
         data = {name: value for name, value in data.items() if value is not None}

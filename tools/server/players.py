@@ -101,3 +101,8 @@ def is_name(text):
     """Letters, digits and blanks of any language, counted as the game counts them."""
     return (isinstance(text, str) and all(unicodedata.category(letter) in ("Lu", "Ll", "Lt", "Lm", "Lo", "Nd", "Zs") for letter in text)
             and 0 < len(text.strip().encode("utf-16-le")) / 2 <= LONGEST_NAME)
+
+
+def home(player):
+    """The language and the country that his last login named."""
+    return store.run("SELECT language, country FROM homes WHERE player = ?", player).fetchone() or ("", "")
