@@ -29,6 +29,7 @@ void RegisterServices();
 void RegisterShop();
 void RegisterStars();
 void RegisterSupport();
+void RegisterTeams();
 void RegisterToday();
 void RegisterTutorial();
 void RegisterUpgrades();
@@ -71,4 +72,5 @@ void RegisterFeatures() {
 	RegisterOutfits();
 	RegisterPier();
 	RegisterEvents();
+	RegisterTeams();
 }

@@ -9,7 +9,7 @@
 bool Game::Open(bool window, const std::string& folder) {
 	RegisterFeatures();
 	for (auto atlas : {"art/ui", "art/title", "art/people", "art/map", "art/level", "art/shop", "art/minigames", "art/quests",
-			 "art/players", "art/faces"})
+			 "art/players", "art/faces", "art/social", "art/emblems"})
 		Painter::LoadAtlas(atlas);
 	if (window) Painter::ReadAhead();
 	if (!App::Open({.title = "Pebble Bay", .folder = folder, .window = window})) return false;

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Icon.h"
+#include "engine/ui/ListView.h"
+#include "engine/ui/Localised.h"
+#include "game/players/Face.h"
+#include "game/social/teams/TeamData.h"
+
+namespace Social {
+// A member in a team's list.
+class MemberItem : public Component {
+public:
+	Ref<Icon> iconRank; // of the first three
+	Ref<Text> txtRank;  // of the others
+	Ref<Face> face;
+	Ref<Object> imgLeader, imgDeputy, imgNotiOnline, imgBgMe;
+	Ref<Localised> txtLastSeen;
+	Ref<Text> txtLevel;
+	Ref<Button> btnChangeRole;
+	FIELDS_OF(
+		Component, iconRank, txtRank, face, imgLeader, imgDeputy, imgNotiOnline, imgBgMe, txtLastSeen, txtLevel, btnChangeRole)
+
+	// All members of this team, which must stay where it is. With `canChange` the player may do something about some of them.
+	static void ShowList(ListView& list, const TeamInfoData& team, bool canChange = false);
+	void Created() override;
+
+	TeamMemberData teamMemberData;
+
+private:
+	void Init(const TeamMemberData& data, int rank, bool canChange);
+};
+}

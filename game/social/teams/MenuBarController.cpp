@@ -1,0 +1,78 @@
+#include "game/social/teams/MenuBarController.h"
+#include "engine/Contains.h"
+#include "engine/Json.h"
+#include "engine/Template.h"
+#include "engine/ui/Button.h"
+#include "game/eventbus/EventManager.h"
+#include "game/social/teams/SocialManager.h"
+#include "game/ui/AudioManager.h"
+
+namespace Social {
+
+static std::multimap<int, SocialTab>& All() { // by their order
+	static std::multimap<int, SocialTab> all;
+	return all;
+}
+void MenuBarController::Add(SocialTab tab) { All().emplace(tab.order, std::move(tab)); }
+
+static bool IsShown(const SocialTab& tab) {
+	Visitor visitor = !SocialManager::IsEnoughTotalLevels() ? Visitor::Newcomer
+		: SocialManager::IsJoinTeam()                       ? Visitor::Member
+															: Visitor::Alone;
+	return Contains(tab.shownTo, visitor) && (!tab.isShown || tab.isShown());
+}
+
+void MenuBarController::Created() {
+	EventManager::Subscribe<&MenuBarController::OnGetMyTeam>(this);
+	EventManager::Subscribe<&MenuBarController::OnLeaveTeam>(this);
+	InitUI();
+}
+void MenuBarController::Destroyed() {
+	EventManager::Unsubscribe<&MenuBarController::OnGetMyTeam>(this);
+	EventManager::Unsubscribe<&MenuBarController::OnLeaveTeam>(this);
+}
+
+void MenuBarController::InitUI() {
+	std::vector<const SocialTab*> shown;
+	for (auto& [order, tab] : All())
+		if (IsShown(tab)) shown.push_back(&tab);
+	if (std::equal(
+			shown.begin(), shown.end(), pages.begin(), pages.end(), [](auto* tab, auto& page) { return tab == page.about; }))
+		return;
+
+	std::vector<Page> before = std::exchange(pages, {});
+	for (auto& page : before) {
+		page.toggle->object->Destroy();
+		if (page.module && !Contains(shown, page.about)) page.module->Destroy();
+	}
+	for (auto* tab : shown) {
+		auto same = std::find_if(before.begin(), before.end(), [&](auto& page) { return page.about == tab; });
+		Object* button =
+			Templates::Open("prefabs/ui/socialui/SocialTab", *tabs, Json{{"icon", tab->icon}, {"term", tab->term}}.dump());
+		pages.push_back({tab, button->Get<Toggle>(), same == before.end() ? Ref<Object>() : same->module});
+		button->Get<Button>()->OnTap([this, which = tab->tab] {
+			AudioManager::PlayButtonAudio();
+			SelectTab(which);
+		});
+	}
+	bool isStillThere = std::any_of(shown.begin(), shown.end(), [&](auto* tab) { return tab->tab == selected; });
+	if (!shown.empty()) SelectTab(isStillThere ? selected : shown.front()->tab);
+}
+
+void MenuBarController::SelectTab(MenuTab tab) {
+	if (std::none_of(pages.begin(), pages.end(), [&](auto& page) { return page.about->tab == tab; })) return;
+	selected = tab;
+	for (auto& page : pages) {
+		bool isChosen = page.about->tab == tab;
+		page.toggle->Set(isChosen);
+		if (isChosen && !page.module) page.module = Templates::Open(page.about->module, *modulesParent);
+		if (page.module) page.module->SetActive(isChosen);
+	}
+}
+Object* MenuBarController::ModuleOf(MenuTab tab) const {
+	for (auto& page : pages)
+		if (page.about->tab == tab) return page.module.Get();
+	return nullptr;
+}
+
+}

@@ -1,0 +1,93 @@
+#include "engine/Scenes.h"
+#include "engine/Template.h"
+#include "game/boot/DownloadData.h"
+#include "game/boot/GameEventManager.h"
+#include "game/data/TableManager.h"
+#include "game/level/LevelManager.h"
+#include "game/map/MapButtons.h"
+#include "game/map/MapController.h"
+#include "game/map/tutorial/TutorialMapManager.h"
+#include "game/net/APIServerManager.h"
+#include "game/net/DataLoginUtils.h"
+#include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/JoinTeamModule.h"
+#include "game/social/teams/MemberItem.h"
+#include "game/social/teams/MyTeamModule.h"
+#include "game/social/teams/SocialManager.h"
+#include "game/social/teams/TeamItem.h"
+#include "game/social/teams/TeamRoleBubble.h"
+#include "game/social/teams/UIChangeTeam.h"
+#include "game/social/teams/UIMemberRequest.h"
+#include "game/social/teams/UIRecommendJoinTeamUnlock.h"
+#include "game/social/teams/UISocial.h"
+#include "game/social/teams/UITeamAbout.h"
+#include "game/social/teams/UITeamMeAbout.h"
+#include "game/social/teams/UITeamSearch.h"
+
+using namespace Social;
+
+static void CountLevel(const LevelResult&) {
+	SocialManager::CheckResetListTeamData();
+	SocialManager::CheckRefreshMyTeam();
+}
+
+static void OnScene(const std::string& name) {
+	if (name == "Map") SocialManager::CheckGetMyTeamDataOnMap();
+}
+
+static void Welcome() {
+	static int player = 0;
+	if (std::exchange(player, DataLoginUtils::SyncUserId.Get()) != DataLoginUtils::SyncUserId.Get()) APITeamManager::Forget();
+	SocialManager::SetTotalLevelsPlayed();
+	SocialManager::CheckGetMyTeamDataAtStart();
+}
+static void TakeOtherSave() {
+	APITeamManager::Forget();
+	SocialManager::SetTotalLevelsPlayed();
+	SocialManager::CheckGetMyTeamDataAtStart();
+}
+
+void RegisterTeams() {
+	Templates::Know<IntroductionModule, JoinTeamModule, MemberItem, MemberRequestItem, MenuBarController, MyTeamModule,
+		TeamBadgeItem, TeamBoat, TeamDetailsPanel, TeamItem, TeamRoleBubble, UIChangeTeam, UIMemberRequest,
+		UIRecommendJoinTeamUnlock, UISocial, UISocialIntro, UITeamAbout, UITeamMeAbout, UITeamSearch>();
+	MapButtons::Add({.name = "btnSocial",
+		.icon = "boathouse",
+		.side = MapSide::Right,
+		.order = 15,
+		.onTap = UISocial::OnClickBtnSocial,
+		.opensAt = [] { return TableManager::Get().tableGlobal->unlockTeam; }});
+	MenuBarController::Add({.tab = MenuTab::INTRODUCTION,
+		.order = 10,
+		.icon = "boathouse",
+		.term = "Social/tab_introduction",
+		.module = "Prefabs/UI/SocialUI/IntroductionModule",
+		.shownTo = {Visitor::Newcomer}});
+	MenuBarController::Add({.tab = MenuTab::JOIN_TEAM,
+		.order = 10,
+		.icon = "magnifier",
+		.term = "Social/tab_join",
+		.module = "Prefabs/UI/SocialUI/JoinTeamModule",
+		.shownTo = {Visitor::Alone}});
+	MenuBarController::Add({.tab = MenuTab::MY_TEAM,
+		.order = 20,
+		.icon = "boathouse",
+		.term = "Social/tab_my_team",
+		.module = "Prefabs/UI/SocialUI/MyTeamModule",
+		.shownTo = {Visitor::Member}});
+
+	MapController::AddAutoPopup(AutoPopup::JoinTeam, UIRecommendJoinTeamUnlock::Offer);
+	TutorialMapManager::AddCondition("mtut_social", APIServerManager::IsLoggedIn); // or it leads to a closed door
+	TutorialMapManager::AddAction("open_social_popup", [] {
+		if (auto* boathouse = dynamic_cast<UISocial*>(UISocial::OnClickBtnSocial())) boathouse->OnClickBtnInfo();
+	});
+
+	DownloadData::steps.Add(1, [] {
+		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
+		Scenes::Loaded().Add<&OnScene>();
+	});
+	GameEventManager::loggedIn.Add(90, Welcome);
+	GameEventManager::loggedOut.Add(90, APITeamManager::Forget);
+	GameEventManager::serverDataChosen.Add(90, TakeOtherSave);
+	for (auto steps : {&LevelManager::Won, &LevelManager::Lost}) steps->Add(240, CountLevel);
+}

@@ -1,0 +1,125 @@
+#include "game/social/teams/SocialManager.h"
+#include "engine/ui/InputField.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataHotel.h"
+#include "game/data/DataManager.h"
+#include "game/data/EventTables.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/net/DataLoginUtils.h"
+#include "game/player/GameUtils.h"
+#include "game/player/HotelDataManager.h"
+#include "game/social/teams/APITeamManager.h"
+#include "game/ui/UIUtils.h"
+
+namespace Social {
+
+const TableSocial& SocialManager::TableConfigs() { return *TableManager::Get().tableSocial; }
+
+bool SocialManager::IsUnlock() { return GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockTeam); }
+bool SocialManager::IsEnoughTotalLevels() {
+	return DataManager::Get().common.TotalLevelsPlayed >= TableManager::Get().tableGlobal->minimumPlayedLevels;
+}
+bool SocialManager::IsJoinTeam() { return APITeamManager::myTeamData.has_value(); }
+
+void SocialManager::SetTotalLevelsPlayed() {
+	int newest = HotelDataManager::GetNewestUnlockedHotelId(), total = newest;
+	for (int hotel = newest; hotel > 0; --hotel) total += DataManager::Get().GetDataHotel(hotel)->Level();
+	DataManager::Get().common.TotalLevelsPlayed = total;
+}
+
+const TeamMemberData* SocialManager::GetMeData(const std::vector<TeamMemberData>& members) {
+	int me = DataLoginUtils::SyncUserId.Get();
+	auto found = std::find_if(members.begin(), members.end(), [&](auto& member) { return member.player_id == me; });
+	return found == members.end() ? nullptr : &*found;
+}
+TeamMemberRole SocialManager::MyRole() {
+	const TeamMemberData* me = IsJoinTeam() ? GetMeData(APITeamManager::myTeamData->member_info) : nullptr;
+	return me ? me->role : TeamMemberRole::MEMBER;
+}
+
+bool SocialManager::CanChange(const TeamMemberData& member) {
+	return MyRole() != TeamMemberRole::MEMBER && member.role < MyRole() && member.player_id != DataLoginUtils::SyncUserId.Get();
+}
+std::string SocialManager::MembersOf(const TeamData& team) {
+	return std::to_string(team.member) + "/" + std::to_string(TableConfigs().maxMember);
+}
+
+std::string SocialManager::WithoutInvalidCharacters(const std::string& text) {
+	static const std::string marks = "`~'<>,?-_.:;";
+	std::string valid;
+	for (size_t at = 0, next; at < text.size(); at = next) {
+		next = at + 1;
+		while (next < text.size() && (text[next] & 0xC0) == 0x80) ++next;
+		std::string letter = text.substr(at, next - at);
+		bool isCommon = letter.size() <= 3; // others are two letters to the server
+		if (isCommon && (marks.find(letter) != marks.npos || GameUtils::WithoutSpecialChars(letter) == letter)) valid += letter;
+	}
+	return valid;
+}
+
+void SocialManager::TidyInput(InputField& field) {
+	std::string text = WithoutInvalidCharacters(field.text);
+	bool isBad = text.starts_with(' ');
+	if (isBad) text.clear();
+	for (size_t at = 0; (at = text.find("  ", at)) != text.npos; ++at, isBad = true) text.erase(at, 1);
+	field.text = text;
+	if (isBad) ShowErrorNotice("Social/create_team_typing_error_notice");
+}
+bool SocialManager::IsGoodTeamName(const std::string& text) {
+	auto letters = std::count_if(text.begin(), text.end(), [](char byte) { return (byte & 0xC0) != 0x80; });
+	return letters >= TableConfigs().teamNameMinLength && letters <= TableConfigs().teamNameMaxLength && !HasSpecialChars(text);
+}
+
+void SocialManager::ShowErrorNotice(const std::string& term, float seconds) {
+	UIUtils::ShowTipPopup({.message = term, .positionY = -100}, seconds);
+}
+
+void SocialManager::SetLastOnlineStatus(const std::string& time, Localised& txtOnlineStatus) {
+	DateTime seen = TimeUtils::GetStableServerTime(), now = seen;
+	DateTimeUtils::TryParseExact(time, seen);
+	int64_t ago = now - seen;
+	auto show = [&](const char* term, int64_t unit) { txtOnlineStatus.Show(term, {{"TIME", std::to_string(ago / unit)}}); };
+	if (ago >= 86400)
+		show("Social/txt_online_status_day_ago", 86400);
+	else if (ago >= 3600)
+		show("Social/txt_online_status_hour_ago", 3600);
+	else if (ago >= 360)
+		show("Social/txt_online_status_min_ago", 60);
+	else
+		txtOnlineStatus.Show("Social/txt_online_status_recently");
+}
+
+// ---- what changes without this player's doing
+
+void SocialManager::CheckResetListTeamData() {
+	if (!IsUnlock() || ++ResetDataCount < TableManager::Get().tableGlobal->resetCachedTeamDataThreshHold) return;
+	APITeamManager::ResetListSuggestTeam();
+	ResetDataCount = 0;
+}
+void SocialManager::CheckRefreshMyTeam() {
+	if (!IsUnlock() || !IsEnoughTotalLevels() || !IsJoinTeam()) return;
+	if (++winCount < TableManager::Get().tableGlobal->refreshMyTeamDataThreshHold) return;
+	APITeamManager::GetMyTeam();
+	winCount = 0;
+}
+void SocialManager::CheckGetMyTeamDataOnMap() {
+	if (!APITeamManager::getMyTeamDataSuccess) CheckGetMyTeamDataAtStart();
+}
+void SocialManager::CheckGetMyTeamDataAtStart() {
+	if (IsUnlock() && IsEnoughTotalLevels()) APITeamManager::GetMyTeam();
+}
+
+void SocialManager::FireEventOnTeamMemberChanged(bool isChangeMember) {
+	APITeamManager::GetMyTeam([] { EventManager::Fire(OnTeamMemberChangeEvent{}); }, {}, isChangeMember);
+}
+void SocialManager::OnTeamMemberSendHeart(bool isChangeMember) {
+	APITeamManager::GetMyTeam([] { EventManager::Fire(OnSendHeartEvent{}); }, {}, isChangeMember);
+}
+void SocialManager::OnTeamMemberChangeRole(bool isChangeMember) {
+	APITeamManager::GetMyTeam([] { EventManager::Fire(OnChangRoleEvent{true}); }, {}, isChangeMember);
+}
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/ui/Text.h"
+#include "game/eventbus/TeamEvents.h"
+#include "game/social/teams/TeamBadgeItem.h"
+#include "game/ui/UIPopup.h"
+
+namespace Social {
+// From one boat into another?
+class UIChangeTeam : public UIPopup {
+public:
+	Ref<Button> btnYes, btnNo;
+	Ref<TeamBadgeItem> myTeam, newTeam;
+	Ref<Text> txtMyTeam, txtNewTeam;
+	FIELDS_OF(UIPopup, btnYes, btnNo, myTeam, newTeam, txtMyTeam, txtNewTeam)
+
+	static UIChangeTeam* Open(const TeamData& own, const TeamData& other);
+	void Created() override;
+	void Destroyed() override;
+	void SetupButtonsEvent() override;
+
+private:
+	void OnLeaveTeam(OnLeaveTeamEvent event);
+	TeamData myTeamData, newTeamData;
+};
+}

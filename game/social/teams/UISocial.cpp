@@ -1,0 +1,100 @@
+#include "game/social/teams/UISocial.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/net/APIServerManager.h"
+#include "game/players/UIUserProfile.h"
+#include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/SocialManager.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
+
+namespace Social {
+
+UIPopup* UISocial::OnClickBtnSocial() {
+	if (!APIServerManager::CanReachServer()) {
+		UIUtils::NoInternetConnection();
+		return nullptr;
+	}
+	if (SocialManager::IsEnoughTotalLevels()) return PopupManager::Open<UISocial>("Prefabs/UI/SocialUI/UISocial");
+	return PopupManager::Open<UISocialIntro>("Prefabs/UI/SocialUI/UISocialIntro");
+}
+
+void UISocial::Created() {
+	UIPopup::Created();
+	EventManager::Subscribe<&UISocial::OnGetMyTeam>(this);
+	EventManager::Subscribe<&UISocial::OnJoinTeam>(this);
+	EventManager::Subscribe<&UISocial::OnCreateTeam>(this);
+	EventManager::Subscribe<&UISocial::OnLeaveTeam>(this);
+}
+void UISocial::Destroyed() {
+	EventManager::Unsubscribe<&UISocial::OnGetMyTeam>(this);
+	EventManager::Unsubscribe<&UISocial::OnJoinTeam>(this);
+	EventManager::Unsubscribe<&UISocial::OnCreateTeam>(this);
+	EventManager::Unsubscribe<&UISocial::OnLeaveTeam>(this);
+}
+void UISocial::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnInfo->OnTap([this] { OnClickBtnInfo(); });
+	CheckShowElements();
+	APITeamManager::GetMyTeam({}, {}, true); // somebody may have let him in meanwhile, or out
+}
+void UISocial::OnClickBtnInfo() {
+	uiInfo->Show();
+	AudioManager::PlayButtonAudio();
+}
+
+void UISocial::CheckShowElements() {
+	loadingData->SetActive(!APITeamManager::isKnown);
+	noInternet->SetActive(false);
+	menuBar->SetActive(APITeamManager::isKnown);
+}
+void UISocial::OnGetMyTeam(OnGetMyTeamEvent event) {
+	UIUtils::HideLoadIndicator();
+	CheckShowElements();
+	if (!APITeamManager::isKnown) {
+		loadingData->SetActive(false);
+		noInternet->SetActive(true);
+	}
+	if (event.isSuccess) AskForRequests();
+	if (event.isSuccess && std::exchange(isNew, false) && SocialManager::IsJoinTeam()) UIUserProfile::AskForName();
+}
+
+// For the dot on their button.
+void UISocial::AskForRequests() {
+	if (SocialManager::MyRole() == TeamMemberRole::MEMBER) return;
+	const TeamData& team = APITeamManager::myTeamData->team_info;
+	if (team.type == TeamType::Private) APITeamManager::GetListMemberRequest(team.team_id);
+}
+
+void UISocial::OnCreateTeam(OnCreateTeamEvent event) {
+	isNew = event.isSuccess; // the team follows
+	if (event.isSuccess) return;
+	UIUtils::HideLoadIndicator();
+	SocialManager::ShowErrorNotice("Social/create_team_error");
+}
+void UISocial::OnJoinTeam(OnJoinTeamEvent event) {
+	isNew = event.isSuccess && event.teamType == TeamType::Public;
+	if (isNew) return;
+	UIUtils::HideLoadIndicator();
+	if (event.isSuccess) SocialManager::ShowErrorNotice("Social/request_join_team_success");
+}
+void UISocial::OnLeaveTeam(OnLeaveTeamEvent event) {
+	UIUtils::HideLoadIndicator();
+	if (!event.isSuccess) SocialManager::ShowErrorNotice("Social/leave_team_error");
+}
+
+void UISocialIntro::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnInfo->OnTap([this] {
+		uiInfo->Show();
+		AudioManager::PlayButtonAudio();
+	});
+}
+void IntroductionModule::Created() {
+	TextParameters level{{"LEVEL", std::to_string(TableManager::Get().tableGlobal->minimumPlayedLevels)}};
+	txtAvailableLevel->Show("Social/txt_team_available", level);
+	txtLevelUnlock->Show("Social/txt_team_unlock", level);
+}
+
+}

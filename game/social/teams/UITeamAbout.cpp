@@ -1,0 +1,119 @@
+#include "game/social/teams/UITeamAbout.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataManager.h"
+#include "game/data/EventTables.h"
+#include "game/eventbus/EventManager.h"
+#include "game/net/APIServerManager.h"
+#include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/MemberItem.h"
+#include "game/social/teams/SocialManager.h"
+#include "game/social/teams/UIChangeTeam.h"
+#include "game/social/teams/UITeamMeAbout.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
+
+namespace Social {
+
+static UIPopup* PopupOf(const Component& part) {
+	for (Object* at = part.object; at; at = at->Parent())
+		if (auto* popup = at->Get<UIPopup>()) return popup;
+	return nullptr;
+}
+
+void UITeamAbout::OpenFor(int teamId, Component& asker) {
+	if (SocialManager::IsJoinTeam() && APITeamManager::myTeamData->team_info.team_id == teamId) {
+		UITeamMeAbout::Open();
+		return;
+	}
+	UIUtils::ShowLoadIndicator();
+	auto show = [popup = Ref(PopupOf(asker))] {
+		UIUtils::HideLoadIndicator();
+		if (popup) PopupManager::Open<UITeamAbout>("Prefabs/UI/SocialUI/UITeamAbout");
+	};
+	auto fail = [popup = Ref(PopupOf(asker))] {
+		UIUtils::HideLoadIndicator();
+		if (popup) SocialManager::ShowErrorNotice("Social/get_team_info_failed");
+	};
+	APITeamManager::GetTeamInfo(teamId, show, fail);
+}
+
+void UITeamAbout::Created() {
+	UIPopup::Created();
+	EventManager::Subscribe<&UITeamAbout::OnJoinTeam>(this);
+	EventManager::Subscribe<&UITeamAbout::OnLeaveTeam>(this);
+}
+void UITeamAbout::Destroyed() {
+	EventManager::Unsubscribe<&UITeamAbout::OnJoinTeam>(this);
+	EventManager::Unsubscribe<&UITeamAbout::OnLeaveTeam>(this);
+}
+void UITeamAbout::OnJoinTeam(OnJoinTeamEvent event) {
+	if (event.isSuccess) OnHideAnimation();
+}
+void UITeamAbout::OnLeaveTeam(OnLeaveTeamEvent event) {
+	if (event.isSuccess) OnHideAnimation();
+}
+
+void UITeamAbout::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnJoin->OnTap([this] { OnClickBtnJoin(); });
+	btnRequestToJoin->OnTap([this] { OnClickBtnRequestToJoin(); });
+	btnCancel->OnTap([this] { OnClickBtnCancelRequest(); });
+	teamInfoData = APITeamManager::teamInfoData;
+	teamDetailsPanel->Init(teamInfoData.team_info);
+	MemberItem::ShowList(*scrollView, teamInfoData);
+	CheckShowButtons();
+	if (showAllButtons)
+		APITeamManager::GetListRequestMe([page = Ref(this)] {
+			if (page) page->CheckShowButtons();
+		});
+}
+void UITeamAbout::HideAllButtons() {
+	showAllButtons = false;
+	CheckShowButtons();
+}
+
+void UITeamAbout::CheckShowButtons() {
+	bool isPrivate = teamInfoData.team_info.type == TeamType::Private;
+	auto& asked = APITeamManager::listRequestMe;
+	bool hasAsked =
+		std::any_of(asked.begin(), asked.end(), [&](auto& team) { return team.team_id == teamInfoData.team_info.team_id; });
+	btnJoin->object->SetActive(showAllButtons && !isPrivate);
+	btnRequestToJoin->object->SetActive(showAllButtons && isPrivate && !hasAsked);
+	btnCancel->object->SetActive(showAllButtons && isPrivate && hasAsked);
+}
+
+bool UITeamAbout::CanJoin() const {
+	const TeamData& team = teamInfoData.team_info;
+	if (!APIServerManager::CanReachServer())
+		UIUtils::NoInternetConnection();
+	else if (!SocialManager::IsEnoughTotalLevels() || DataManager::Get().common.TotalLevelsPlayed < team.require_level)
+		SocialManager::ShowErrorNotice("Social/create_team_press_next_error");
+	else if (team.member >= SocialManager::TableConfigs().maxMember)
+		SocialManager::ShowErrorNotice("Social/join_team_error_team_full");
+	else
+		return true;
+	return false;
+}
+void UITeamAbout::OnClickBtnJoin() {
+	if (!CanJoin()) return;
+	if (SocialManager::IsJoinTeam()) {
+		UIChangeTeam::Open(APITeamManager::myTeamData->team_info, teamInfoData.team_info);
+		return;
+	}
+	UIUtils::ShowLoadIndicator();
+	APITeamManager::JoinTeam(teamInfoData.team_info.team_id, teamInfoData.team_info.type);
+}
+void UITeamAbout::OnClickBtnRequestToJoin() {
+	if (!CanJoin()) return;
+	if (SocialManager::IsJoinTeam()) return SocialManager::ShowErrorNotice("Social/request_join_team_error_already_in_team");
+	APITeamManager::JoinTeam(teamInfoData.team_info.team_id, teamInfoData.team_info.type);
+}
+void UITeamAbout::OnClickBtnCancelRequest() {
+	int teamId = teamInfoData.team_info.team_id;
+	APITeamManager::GetCancelRequestMe(teamId, [page = Ref(this), teamId] {
+		std::erase_if(APITeamManager::listRequestMe, [=](auto& team) { return team.team_id == teamId; });
+		if (page) page->CheckShowButtons();
+	});
+}
+
+}

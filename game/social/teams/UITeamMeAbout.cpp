@@ -1,0 +1,45 @@
+#include "game/social/teams/UITeamMeAbout.h"
+#include "game/eventbus/EventManager.h"
+#include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/SocialManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
+
+namespace Social {
+
+UITeamMeAbout* UITeamMeAbout::Open() { return PopupManager::Open<UITeamMeAbout>("Prefabs/UI/SocialUI/UITeamMeAbout"); }
+
+void UITeamMeAbout::Created() {
+	UIPopup::Created();
+	EventManager::Subscribe<&UITeamMeAbout::OnGetMyTeam>(this);
+	EventManager::Subscribe<&UITeamMeAbout::OnLeaveTeam>(this);
+}
+void UITeamMeAbout::Destroyed() {
+	EventManager::Unsubscribe<&UITeamMeAbout::OnGetMyTeam>(this);
+	EventManager::Unsubscribe<&UITeamMeAbout::OnLeaveTeam>(this);
+}
+
+void UITeamMeAbout::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnLeave->OnTap([this] { OnClickBtnLeave(); });
+	Refresh();
+}
+void UITeamMeAbout::Refresh() {
+	if (!SocialManager::IsJoinTeam()) return OnHideAnimation();
+	teamDetailsPanel->Init(APITeamManager::myTeamData->team_info);
+}
+
+void UITeamMeAbout::OnClickBtnLeave() {
+	if (!SocialManager::IsJoinTeam()) return;
+	auto leave = [team = APITeamManager::myTeamData->team_info.team_id] {
+		UIUtils::ShowLoadIndicator();
+		APITeamManager::LeaveTeam(team);
+	};
+	UIUtils::ShowMsgBox({.title = "Social/leave",
+		.message = "Social/leave_team_content_normal",
+		.yesText = "Social/leave",
+		.noText = "Social/stay",
+		.chooseYes = leave});
+}
+
+}
