@@ -126,8 +126,10 @@ TEST_F(LevelScreenTest, LeavingCostsAHeart) {
 	player.Tap("btnQuit");
 	player.Wait(0.6);
 	int hearts = HeartManager::GetHeart();
-	player.Tap("btnYes");
-	player.Wait(1);
+	for (int i = 0; i < 2; ++i) { // first he is asked what he forgot
+		player.Tap("btnYes");
+		player.Wait(1);
+	}
 	EXPECT_EQ(HeartManager::GetHeart(), hearts - 1);
 
 	BeginPlay(2);
@@ -202,6 +204,9 @@ TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
 	player.Wait(.3);
 	EXPECT_EQ(CurrencyManager::GetGem(), 30);
 	EXPECT_FALSE(GamePlayManager::hasGameResult);
+	player.Tap("btnClose");
+	player.Wait(1);
+	EXPECT_FALSE(GamePlayManager::hasGameResult); // first he is asked what he forgot
 	player.Tap("btnClose");
 	EXPECT_TRUE(GamePlayManager::hasGameResult);
 }

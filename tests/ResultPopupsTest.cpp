@@ -118,6 +118,8 @@ TEST_F(ResultPopupsTest, WhoCountsHearsHowALevelEnded) {
 	player.Tap("btnQuit");
 	player.Wait(.6);
 	player.Tap("btnYes");
+	player.Wait(1);
+	player.Tap("btnYes");
 	EXPECT_EQ(heard, "left after 70 coins with 3 hearts");
 }
 

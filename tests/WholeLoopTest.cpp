@@ -56,7 +56,7 @@ struct WholeLoopTest : testing::Test {
 		player.Wait(1);
 		player.Tap("btnPause");
 		TapIn("UIGamePause(Clone)", "btnQuit");
-		TapIn("UILoseHeart(Clone)", "btnYes");
+		for (int i = 0; i < 2; ++i) TapIn("UILoseHeart(Clone)", "btnYes"); // and is asked what he forgot
 		LookAround();
 	}
 };

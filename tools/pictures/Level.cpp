@@ -8,6 +8,12 @@ static const Pictures level("level", 1, 10, [](Photographer& player) {
 	player.PlayLevel("level", 10);
 	player.Show("pause", [] { GamePlayManager::Instance()->PauseGame(true); });
 	player.Show("quit", UILoseHeart::Open);
+	auto tryToLeave = [&] {
+		UILoseHeart::Open();
+		player.Wait(1);
+		player.Tap("btnYes");
+	};
+	player.Show("nothing-forgotten", tryToLeave);
 	player.Show("help", UIHelp::Open);
 	player.Show("lost", UIGameLose::Open);
 	player.Show("second-chance", [] { GamePlayManager::Instance()->CheckGameResult(); });

@@ -67,10 +67,8 @@ void LevelGoalController::ShowDropDowns(const LevelData& data) {
 		Object* row = Templates::Open(dropDown.prefab, *dropDowns);
 		if (row && !dropDown.show(*row, data)) row->Destroy();
 	}
-	Ref<Object> rows = dropDowns;
-	Vec2 place = rows->at;
-	rows->at.y -= 130;
-	Animate(this).Wait(0.25f).MoveTo(rows, place, 0.5f).With(Ease::BackOut).Real();
+	dropDowns->scale = {};
+	Animate(this).Wait(0.5f).ScaleTo(dropDowns, 1, 0.3f).With(Ease::BackOut).Real();
 }
 void LevelGoalController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();

@@ -15,14 +15,14 @@ public:
 	Ref<Button> levelGoalType, noTrash, noMissKey, noMissOrder; // a tap explains them
 	Ref<BoosterController> boosterCtrl;
 	Ref<HardLevelLook> hardLook;
-	Ref<Object> dropDowns; // come up from behind its upper edge
+	Ref<Object> dropDowns;
 	Ref<Button> btnPlay;
 	FIELDS_OF(UIPopup, txtTitle, levelGoalIcon, txtGoal, txtGoalText, levelGoalType, noTrash, noMissKey, noMissOrder, boosterCtrl,
 		hardLook, dropDowns, btnPlay)
 
 	// False, with a message to the player, if it can't be played. `number` stands in the title instead of the level's.
 	static bool Open(int level, LevelModeType mode = LevelModeType::Normal, int number = 0);
-	// A row at the popup's upper edge, where an event says what a hotel's level brings it. `show` fills it; false: it has nothing to say.
+	// A tag over the goal, 56 high, with which an event says what a hotel's level brings. `show` fills it; false: it has nothing to say.
 	static void AddDropDown(int order, const char* prefab, bool (*show)(Object& row, const LevelData& level));
 	static inline Signal<int> onShowOnMap; // the level
 

@@ -2,6 +2,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelMode.h"
 #include "game/level/LevelReport.h"
+#include "game/level/popups/UIEventMissOut.h"
 #include "game/level/popups/UIGamePause.h"
 #include "game/ui/PopupManager.h"
 
@@ -16,6 +17,11 @@ void UILoseHeart::SetupButtonsEvent() {
 	txtMsg->Show(!hearts || hearts->IsUnLimit() ? "LoseHeart/free" : "LoseHeart/text");
 }
 
+void UILoseHeart::SetTouchable(bool on) {
+	UIPopup::SetTouchable(on);
+	btnYes->locked = !on;
+}
+
 void UILoseHeart::Pay() {
 	if (!GamePlayManager::inGame || GamePlayManager::hasGameResult) return; // it was paid for
 	GamePlayManager::inGame = false;
@@ -23,6 +29,7 @@ void UILoseHeart::Pay() {
 }
 
 void UILoseHeart::OnClickBtnYes() {
+	if (UIEventMissOut::CheckShowBubble()) return;
 	const LevelMode& mode = LevelMode::Current();
 	if (mode.leaveReport) GameAnalytics::TrackEventGamePlayOld(mode.leaveReport, LevelReport());
 	Pay();

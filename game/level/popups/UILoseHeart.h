@@ -19,6 +19,9 @@ public:
 	void OnClickBtnClose() override { OnClickBtnNo(); }
 	void OnClickBtnOutSide() override { OnClickBtnNo(); }
 
+protected:
+	void SetTouchable(bool on) override;
+
 private:
 	void OnClickBtnYes();
 	void OnClickBtnNo();

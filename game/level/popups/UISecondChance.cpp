@@ -5,6 +5,7 @@
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelReport.h"
+#include "game/level/popups/UIEventMissOut.h"
 #include "game/level/ui/UiTopbarGameplay.h"
 #include "game/player/CurrencyManager.h"
 #include "game/ui/AudioManager.h"
@@ -78,6 +79,7 @@ void UISecondChance::OnClickBtnOpenPopup() {
 }
 
 void UISecondChance::OnClickBtnClose() {
+	if (UIEventMissOut::CheckShowBubble()) return;
 	OnHideAnimation();
 	GamePlayManager::Instance()->UnPause();
 	GamePlayManager::Instance()->HandleGameLose();

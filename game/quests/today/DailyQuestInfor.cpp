@@ -6,7 +6,11 @@
 
 void DailyQuestInfor::Started() {
 	ComponentExtensions::InvokeRepeatingSafe(
-		*this, [this] { if (!notice->Active()) ShowNextProcess(); }, .5f, .5f);
+		*this,
+		[this] {
+			if (!notice->Active()) ShowNextProcess();
+		},
+		.5f, .5f);
 }
 
 void DailyQuestInfor::ShowNextProcess() {

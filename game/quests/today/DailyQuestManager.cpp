@@ -35,14 +35,15 @@ static std::vector<int> moved; // and not shown yet
 
 // A hotel without anything to improve doesn't keep the others from being full.
 static bool CheckUserFullUpgrade() {
-	return std::ranges::all_of(HotelDataManager::GetListMapData(),
-		[](auto& hotel) { return UpgradeUtils::GetItems(hotel.hotel_id).empty() || UpgradeUtils::IsFullUpgrade(hotel.hotel_id); });
+	return std::ranges::all_of(HotelDataManager::GetListMapData(), [](auto& hotel) {
+		return UpgradeUtils::GetItems(hotel.hotel_id).empty() || UpgradeUtils::IsFullUpgrade(hotel.hotel_id);
+	});
 }
 // Who can't improve anything says goodbye to guests instead. It stays like that for the day.
 static bool IsToday(const DailyQuestModel& quest) {
 	if (quest.id != Upgrades && quest.id != CheckOuts) return true;
-	bool saysGoodbye = Save().GetModel(Upgrades).scoreTracking < 1 &&
-		(Save().GetModel(CheckOuts).scoreTracking > 0 || CheckUserFullUpgrade());
+	bool saysGoodbye =
+		Save().GetModel(Upgrades).scoreTracking < 1 && (Save().GetModel(CheckOuts).scoreTracking > 0 || CheckUserFullUpgrade());
 	return saysGoodbye == (quest.id == CheckOuts);
 }
 
@@ -95,6 +96,15 @@ bool DailyQuestManager::CheckHasNoti() {
 		std::ranges::any_of(Table().taskDatas, [](auto& quest) { return CanClaim(quest) && IsToday(quest); });
 }
 void DailyQuestManager::SetLookedAt() { LookedAt() = 1; }
+
+bool DailyQuestManager::NeedShowMissingIcon() {
+	auto waits = [](int id) {
+		auto* quest = Find(id);
+		return quest && !IsClaimed(*quest) && !GetProgress(*quest).IsReached();
+	};
+	return GameUtils::IsFeatureUnlocked(Table().unlock) && !IsClaimed(Table().complete) &&
+		(waits(Coins) || waits(Levels) || waits(Likes));
+}
 
 bool DailyQuestManager::Take(int id) {
 	CheckResetNewDay(); // it may have been yesterday's

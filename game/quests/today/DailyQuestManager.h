@@ -17,6 +17,7 @@ bool IsClaimed(const DailyQuestModel& quest);
 
 bool CheckHasNoti(); // something can be claimed, or the player hasn't looked at them today
 void SetLookedAt();
+bool NeedShowMissingIcon(); // a won level would bring one of them further
 bool Take(int id); // for QuestReward: whether the player may have its reward now. If so, it counts as taken.
 
 // Those that have moved on and weren't shown on the map yet.

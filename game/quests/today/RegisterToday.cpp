@@ -3,6 +3,7 @@
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
+#include "game/level/popups/UIEventMissOut.h"
 #include "game/map/MapButtons.h"
 #include "game/quests/today/DailyQuestController.h"
 #include "game/quests/today/DailyQuestInfor.h"
@@ -21,6 +22,10 @@ void RegisterToday() {
 	GamePlayManager::onSetUpLevel.Add<&DailyQuestManager::ResetProcessAddScore>(); // the last level's were shown
 	for (auto newSave : {&GameEventManager::loggedIn, &GameEventManager::loggedOut, &GameEventManager::dataChosen})
 		newSave->Add(100, DailyQuestManager::ResetProcessAddScore);
+	UIEventMissOut::Add(
+		{.order = 4, .button = "btnDailyQuest", .icon = "today", .term = "infor_missout_dailyquest", .atStake = [] {
+			 return DailyQuestManager::NeedShowMissingIcon() ? std::optional(std::string()) : std::nullopt;
+		 }});
 
 	MapButtons::Add({.name = "btnDailyQuest",
 		.icon = "today",
