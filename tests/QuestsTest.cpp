@@ -5,6 +5,7 @@
 #include "engine/Painter.h"
 #include "engine/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Screen.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataAchievement.h"
 #include "game/data/DataChapter.h"
@@ -185,6 +186,15 @@ TEST_F(QuestsTest, TodayEndsAtMidnight) {
 		EXPECT_EQ(DataManager::Get().dailyQuest.GetModel(2).score, c.isNewDay ? 0 : 3) << c.now;
 	}
 	TimeUtils::SetDeviceClock([] { return time(nullptr); });
+}
+
+TEST_F(QuestsTest, EachMorningTheMapPointsAtNewTasks) {
+	DailyQuestManager::SetLookedAt();
+	player.Wait(1.1);
+	EXPECT_FALSE(player.Sees("btnDailyQuest/redDot"));
+	player.LetTimePass(86400);
+	player.Wait(1.1);
+	EXPECT_TRUE(player.Sees("btnDailyQuest/redDot"));
 }
 
 TEST_F(QuestsTest, TomorrowsTasksComeWhileTheyAreLookedAt) {
@@ -412,6 +422,53 @@ TEST_F(QuestsTest, TheFirstFinishedQuestIsExplained) {
 	}
 	EXPECT_FALSE(TutorialMapManager::IsRunning());
 	EXPECT_EQ(DataManager::Get().chapter.GetQuestDataById(11).icl, 1);
+}
+
+// Where "Go" leads is in front of its list, and over a level there is none. Up to the sixth level there are no helpers to choose.
+TEST_F(QuestsTest, GoLeadsToTheFrontFromEveryList) {
+	const std::pair<std::string, std::function<UIPopup*()>> lists[]{{"UIAchievement", AchievementController::Open},
+		{"UIChapter", ChapterController::Open}, {"UIDailyQuest", DailyQuestController::Open}};
+	int levels = 0;
+	for (int next : {6, 20})
+		for (auto& [name, open] : lists)
+			for (size_t row = 0;; ++row) {
+				DataManager::Get().GetDataHotel(1)->SetLevel(next - 1);
+				std::vector<Button*> buttons;
+				open()->object->EachBelow<QuestRow>([&](auto& quest) {
+					if (quest.btnGo->object->Live()) buttons.push_back(quest.btnGo.Get());
+				});
+				EXPECT_FALSE(buttons.empty()) << name;
+				if (row == buttons.size()) break;
+				buttons[row]->Tap();
+				player.Wait(3);
+				if (GameUtils::InSceneGamePlay()) {
+					++levels;
+					EXPECT_FALSE(player.Sees(name + "(Clone)")) << next << ", row " << row;
+					GamePlayManager::ReturnToMap();
+					player.WaitForMap();
+				} else {
+					EXPECT_NE(player.FrontPopup(), name) << next << ", row " << row;
+				}
+				PopupManager::CloseAllPopups();
+			}
+	EXPECT_GT(levels, 3);
+}
+
+TEST_F(QuestsTest, ADoubleTapOnARewardStaysInItsList) {
+	DataManager::Get().achievement.SetScore(1, 50);
+	auto& button = *AchievementController::Open()->object->GetBelow<QuestRow>()->btnClaim->object;
+	player.Wait(1);
+	Screen::Get().LayoutNow();
+	Vec2 place = Screen::MiddleOf(button) * 100;
+	auto listAfterTap = [&](double wait) {
+		player.TapAt(place);
+		player.Wait(wait);
+		return player.FrontPopup() == "UIAchievement";
+	};
+	EXPECT_TRUE(listAfterTap(.2));
+	EXPECT_EQ(CurrencyManager::GetGem(), 2);
+	EXPECT_TRUE(listAfterTap(1));
+	EXPECT_FALSE(listAfterTap(1));
 }
 
 TEST_F(QuestsTest, TheMapSaysWhatHasMoved) {

@@ -37,6 +37,7 @@ void UIMap::OnClickBtnPlay() {
 	auto choosable = {BoostType::SuperStaff, BoostType::SuperMachines, BoostType::DoubleIncome};
 	if (std::any_of(choosable.begin(), choosable.end(), BoostManager::IsUnLock))
 		return void(LevelGoalController::Open(NextLevel()));
+	PopupManager::CloseAllPopups(); // a list may have led here
 	GamePlayManager::SetMode(LevelModeType::Normal);
 	GamePlayManager::LoadToGameplay(NextLevel());
 }

@@ -30,6 +30,11 @@ void UIUtils::ShowLoadIndicator(float time, std::function<void()> onHideCallBack
 }
 void UIUtils::HideLoadIndicator(const std::string& suffixName) { PopupManager::ClosePopups(LoadIndicator, suffixName); }
 
+void UIUtils::HoldBack(Button& button, float seconds) {
+	button.locked = true;
+	Later(&button, seconds, [&button] { button.locked = false; }).Real();
+}
+
 void UIUtils::ShowTipPopup(const TipPopupData& data, float duration) {
 	auto* tip = OpenOverlay<TipText>("Prefabs/UI/Common/UITipPopup");
 	if (!tip) return;

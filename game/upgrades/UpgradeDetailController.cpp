@@ -60,8 +60,7 @@ void UpgradeDetailController::Upgrade() {
 	if (!price) return UIUtils::UnExpectedErrorNotice();
 	if (price->missingCoins > 0) return void(UpgradeConvertController::Open(hotel, next, *price));
 	if (!UpgradeShop::Buy(hotel, next, *price)) return;
-	btnSpeedUp->locked = true; // it takes this button's place: a second tap isn't meant for it
-	Later(this, 1, [this] { btnSpeedUp->locked = false; }).Real();
+	UIUtils::HoldBack(*btnSpeedUp, 1); // it takes this button's place
 }
 
 void UpgradeDetailController::SpeedUp() {

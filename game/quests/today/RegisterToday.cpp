@@ -9,6 +9,10 @@
 #include "game/quests/today/DailyQuestInfor.h"
 #include "game/quests/today/DailyQuestManager.h"
 
+static bool HasNews() {
+	DailyQuestManager::CheckResetNewDay();
+	return DailyQuestManager::CheckHasNoti();
+}
 static void Open() {
 	GameAnalytics::TrackEvent("ClickQuestBtn");
 	if (DailyQuestController::Open()) DailyQuestManager::SetLookedAt();
@@ -33,6 +37,6 @@ void RegisterToday() {
 		.order = 14,
 		.onTap = Open,
 		.isShown = [] { return !TableManager::Get().tableDailyQuest->taskDatas.empty(); },
-		.hasRedDot = DailyQuestManager::CheckHasNoti,
+		.hasRedDot = HasNews,
 		.opensAt = [] { return TableManager::Get().tableDailyQuest->unlock; }});
 }
