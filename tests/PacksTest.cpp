@@ -79,9 +79,9 @@ struct PacksTest : testing::Test {
 TEST_F(PacksTest, TheBeginnerPackCanBeHadForADay) {
 	EXPECT_EQ(ComeBack(1, 10), "|");
 	EXPECT_EQ(ComeBack(1, 11), "UIBeginnerPack | Beginner 23h 59m");
-	EXPECT_EQ(ComeBack(1, 11, 22), "| Beginner 01h 59m");
+	EXPECT_EQ(ComeBack(1, 11, 22), "| Beginner 1h 59m");
 	EXPECT_EQ(ComeBack(1, 12, 2), "|");
-	EXPECT_EQ(ComeBack(1, 12, -30), "| Beginner 01d 05h"); // the clock was set back
+	EXPECT_EQ(ComeBack(1, 12, -30), "| Beginner 1d 05h"); // the clock was set back
 	player.Tap("btnBeginner");
 	Buy();
 	EXPECT_EQ(CurrencyManager::GetGem(), 150);
@@ -93,22 +93,22 @@ TEST_F(PacksTest, TheBeginnerPackCanBeHadForADay) {
 TEST_F(PacksTest, EachHotelHasItsPacksOneAfterTheOther) {
 	Common().SetInt("bp_show", 1);
 	EXPECT_EQ(ComeBack(1, 15), "|");
-	EXPECT_EQ(ComeBack(1, 16), "UIStarterPack | StarterPack 01d 23h");
-	EXPECT_EQ(ComeBack(1, 16, 46.5), "| StarterPack 01h 29m");
-	EXPECT_EQ(ComeBack(1, 17, 1.5), "UIStarterPack | StarterPack 01d 23h");
+	EXPECT_EQ(ComeBack(1, 16), "UIStarterPack | StarterPack 1d 23h");
+	EXPECT_EQ(ComeBack(1, 16, 46.5), "| StarterPack 1h 29m");
+	EXPECT_EQ(ComeBack(1, 17, 1.5), "UIStarterPack | StarterPack 1d 23h");
 	player.Tap("btnStarterPack");
 	player.Wait(.6);
 	EXPECT_EQ(player.Read("txtTitle"), "The porter's trolley");
 	EXPECT_EQ(ComeBack(1, 20, 48), "|"); // there is no mega pack here
 	EXPECT_EQ(ComeBack(2, 4), "| VipPack");
-	EXPECT_EQ(ComeBack(2, 5), "UIStarterPack | StarterPack 01d 23h VipPack");
+	EXPECT_EQ(ComeBack(2, 5), "UIStarterPack | StarterPack 1d 23h VipPack");
 	player.Tap("btnStarterPack");
 	player.Wait(.6);
 	EXPECT_EQ(player.Read("txtTitle"), "Snowy Pines Lodge: a good start");
 	int coins = CurrencyManager::GetCoin(2);
 	Buy();
 	EXPECT_EQ(CurrencyManager::GetCoin(2), coins + 1500);
-	EXPECT_EQ(ComeBack(2, 5), "UIStarterPack UIFirstPurchase | StarterPack 01d 23h VipPack"); // the mega pack
+	EXPECT_EQ(ComeBack(2, 5), "UIStarterPack UIFirstPurchase | StarterPack 1d 23h VipPack"); // the mega pack
 	EXPECT_EQ(ComeBack(2, 5, 48), "| VipPack");
 }
 
@@ -172,6 +172,9 @@ TEST_F(PacksTest, FailurePacksCostGemsOrMoney) {
 		player.Wait(.6);
 	};
 	lose(GamePreviousState::MissKey, 40);
+	player.Tap("btnBuyGem"); // this is still meant for what the popup covers
+	player.Wait(1);
+	EXPECT_EQ(CurrencyManager::GetGem(), 40);
 	player.Tap("btnBuyGem");
 	player.TakePresent();
 	EXPECT_EQ(CurrencyManager::GetGem(), 10);
@@ -201,6 +204,7 @@ TEST_F(PacksTest, FailurePacksCostGemsOrMoney) {
 
 	player.LookAround();
 	lose(GamePreviousState::MissKey, 40);
+	player.Wait(1);
 	player.LetTimePass(2 * 86400); // it ends while the player looks at it
 	player.Tap("btnBuyGem");
 	player.Wait(.3);

@@ -15,8 +15,10 @@
 #include "game/level/HotelFiles.h"
 #include "game/map/MapCameraController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/PriceButton.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 
 static std::map<AutoPopup, bool (*)()>& Known() {
 	static std::map<AutoPopup, bool (*)()> all;
@@ -83,6 +85,11 @@ void MapController::AskAgain(AutoPopup popup) {
 	if (Known().contains(popup) && !Contains(due, popup)) due.insert(due.begin(), popup);
 }
 void MapController::Drop(AutoPopup popup) { std::erase(due, popup); }
+// A tap may still be meant for what it covers.
+static void SellNothingYet() {
+	constexpr float LookFirst = 1.5f;
+	PopupManager::UiCanvas().EachBelow<PriceButton>([](auto& button) { UIUtils::HoldBack(button, LookFirst); });
+}
 void MapController::ShowNextPopup() {
 	bool shown = false, wasQuiet = false;
 	while (!shown && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning()) {
@@ -92,4 +99,5 @@ void MapController::ShowNextPopup() {
 		due.erase(due.begin());
 		Guarded(object, ("automatic popup " + ToName(popup)).c_str(), [&] { shown = Known().at(popup)(); });
 	}
+	if (shown) SellNothingYet();
 }
