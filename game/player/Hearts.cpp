@@ -67,12 +67,12 @@ int Hearts::GetTimeRecoverTimeLeft() const { return Stock(*this).TimeLeft(); }
 
 bool Hearts::IsUnLimit() const { return GetUnlimitTime() > 0; }
 int Hearts::GetUnlimitTime() const { return UnlimitedPeriod::SecondsLeft(store(), UnlimitedUntil, 0); }
-void Hearts::AddUnlimit(int seconds) const {
+void Hearts::AddUnlimit(int seconds, bool raiseEvent) const {
 	int left = GetUnlimitTime();
 	if (left > 0) seconds = std::max(left, std::min(Sum(seconds, left), rules().unlimitMax));
-	SetUnlimit(seconds);
+	SetUnlimit(seconds, raiseEvent);
 }
-void Hearts::SetUnlimit(int seconds) const {
+void Hearts::SetUnlimit(int seconds, bool raiseEvent) const {
 	UnlimitedPeriod::Begin(store(), UnlimitedUntil, seconds);
-	EventManager::Fire(UnLimitHeartEvent{});
+	if (raiseEvent) EventManager::Fire(UnLimitHeartEvent{});
 }

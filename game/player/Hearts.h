@@ -35,8 +35,8 @@ struct Hearts {
 
 	bool IsUnLimit() const;
 	int GetUnlimitTime() const; // seconds left; 0 or less: none
-	void AddUnlimit(int seconds) const;
-	void SetUnlimit(int seconds) const; // from now on
+	void AddUnlimit(int seconds, bool raiseEvent = true) const;
+	void SetUnlimit(int seconds, bool raiseEvent = true) const; // from now on
 
 	bool tookOne = false;
 };

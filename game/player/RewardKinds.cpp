@@ -47,9 +47,9 @@ static RewardKind Unlimited(RewardType type, const char* icon, BoostType booster
 		.changed = Tell<BoostUnlimitChangeEvent>};
 }
 static RewardKind UnlimitedHearts(RewardType type, const char* icon, TopBarItem counter) {
-	auto change = [=](void (Hearts::*give)(int) const) {
-		return [=](Reward r, bool, Data) {
-			if (const Hearts* hearts = Hearts::Of(counter)) (hearts->*give)(r.number);
+	auto change = [=](void (Hearts::*give)(int, bool) const) {
+		return [=](Reward r, bool raise, Data) {
+			if (const Hearts* hearts = Hearts::Of(counter)) (hearts->*give)(r.number, raise);
 		};
 	};
 	return {.type = type,
