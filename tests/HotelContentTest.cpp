@@ -30,6 +30,7 @@
 #include "game/level/actors/PathController.h"
 #include "game/level/actors/ResourceFile.h"
 #include "game/level/actors/ShelfController.h"
+#include "game/level/actors/TouchItem.h"
 #include "tests/HouseOfAll.h"
 
 // Looks for what a hotel's designer may have got wrong: its levels, upgrades, ways and things must fit together.
@@ -119,6 +120,10 @@ private:
 			if (owners.try_emplace(item.PositionId(), item.object).first->second != item.object)
 				Fault(name + " has the place of another thing");
 		});
+		std::set<int> places{-1};
+		scene->EachBelow<TouchItem>([&](TouchItem& place) { places.insert(place.touchId); });
+		for (auto& food : scene->GetBelow<GamePlayConfig>()->listFoodInfor)
+			if (!places.contains(food.touchId)) Fault("nothing shows where to get " + food.nameCode);
 		scene->EachBelow<InteractToMove>([&](InteractToMove& room) {
 			if (ways.Route(people.cusStart, room.PositionId()).empty()) Fault("no guest gets into " + room.object->name);
 		});

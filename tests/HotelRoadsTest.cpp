@@ -14,6 +14,7 @@
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/InteractItemCounter.h"
 #include "game/level/actors/InteractItemManager.h"
+#include "game/level/actors/InteractToFillUp.h"
 #include "game/level/actors/MusicShowController.h"
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/PositionChecker.h"
@@ -247,6 +248,8 @@ TEST_F(HotelRoadsTest, OneFilledShelfIsEnoughForAsManyAsItsUpgradeSays) {
 	Follow({"crate", "helmet_shelf"});
 	EXPECT_TRUE(shelf.TakePiece("helmet") && shelf.TakePiece("helmet"));
 	EXPECT_FALSE(shelf.TakePiece("helmet"));
+	Follow({"crate", "helmet_shelf", "crate", "helmet_shelf"}); // it is full already
+	EXPECT_FALSE(Waiter().CheckHasItem(shelf.Get<InteractToFillUp>()->itemRequire));
 
 	GamePlayManager::boostData.superMachines = true; // all at once, and no end of it
 	Follow({"printer", "cow"});

@@ -53,6 +53,10 @@ TEST_F(LevelScreenTest, TheClockStartsWhenTheGoalHasBeenShown) {
 	level.AddCoin(2);
 	EXPECT_EQ(player.Read("txtCurrentScore"), std::to_string(data.gold + 1));
 	EXPECT_TRUE(player.Sees("imgGoalDone"));
+	player.Wait(1.5);
+	player.TapAt({0, -500}); // there is no time to wait for it
+	player.Wait(1);
+	EXPECT_EQ(player.Read("UIHintText(Clone)/txtMsg"), "Done! Whoever is still here pays as well");
 
 	Begin(2); // in the same place
 	player.Wait(1);

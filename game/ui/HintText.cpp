@@ -42,16 +42,17 @@ void HintText::Appear(float seconds) {
 	Later(this, seconds, [] { Hide(); }).Real();
 }
 
-void HintText::Show(Object& target, const std::string& msg, const TextParameters& i18nParams, float seconds) {
+HintText* HintText::Show(Object& target, const std::string& msg, const TextParameters& i18nParams, float seconds) {
 	HintText* hint = Open("Prefabs/UI/Common/UIHintText", target);
-	if (!hint) return;
+	if (!hint) return nullptr;
 	hint->txtMsg->Show(msg, i18nParams);
 	hint->Appear(seconds);
+	return hint;
 }
 
 void HintText::Frame(float) {
 	auto& pointer = Input::GetPointer();
 	shown += World::Get().realStep;
-	bool tapped = pointer.wentDown && shown > Hasty;
+	bool tapped = pointer.wentDown && shown > Hasty && !staysWhenTapped;
 	if (!target || !target->Live() || (tapped && !Screen::Get().Reaches(*target, pointer.at))) Hide();
 }

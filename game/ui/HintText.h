@@ -5,8 +5,10 @@
 class HintText : public Component {
 public:
 	// Over the target, or below it where there is no room. If that one is explained already, the bubble leaves: its button was tapped again.
-	static void Show(Object& target, const std::string& msg, const TextParameters& i18nParams = {}, float seconds = 3);
+	static HintText* Show(Object& target, const std::string& msg, const TextParameters& i18nParams = {}, float seconds = 3);
 	static void Hide();
+
+	bool staysWhenTapped = false; // for whoever has no time to wait for it
 
 	Ref<Localised> txtMsg;
 	Ref<Object> tail;

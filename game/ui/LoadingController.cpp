@@ -7,7 +7,7 @@
 LoadingController* LoadingController::Open() { return PopupManager::Open<LoadingController>("Prefabs/UI/Loading/UILoading"); }
 
 constexpr float FillTime = 1;
-constexpr int Tips = 9;
+constexpr int Tips = 10;
 constexpr int InFront = 100; // of what the next scene shows at its start
 
 void LoadingController::OnShow() {

@@ -6,7 +6,7 @@ class InteractToFillUp : public StaffItem {
 public:
 	std::string itemRequire;
 	FIELDS_OF(StaffItem, itemRequire)
-	std::optional<std::string> ItemRequired() const override;
+	std::optional<std::string> ItemRequired() const override { return itemRequire; } // also when it is full: his hand gets free
 
 protected:
 	void DoWork() override;

@@ -1,10 +1,12 @@
 #include "game/level/ui/UiTopbarGameplay.h"
 #include "engine/App.h"
 #include "game/base/GameAnalytics.h"
+#include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/EffectManager.h"
+#include "game/ui/HintText.h"
 #include "game/ui/UIFocusHelper.h"
 
 constexpr int LastSeconds = 10; // they are shown in red
@@ -134,7 +136,16 @@ void UiTopbarGameplay::ShowScore() {
 	txtGoal->object->SetActive(false);
 	imgGoalDone->SetActive(true);
 	imgGoalDone->scale = {};
-	Animate(this).ScaleTo(imgGoalDone, 1.2f, 0.3f).ScaleTo(imgGoalDone, 1, 0.15f).Real();
+	Animate(this).ScaleTo(imgGoalDone, 1.2f, 0.3f).ScaleTo(imgGoalDone, 1, 0.15f).Done([this] { ExplainTick(); }).Real();
+}
+// The first one ever: the level goes on, and that looks like a fault.
+void UiTopbarGameplay::ExplainTick() {
+	auto& seen = DataManager::Get().tutorial;
+	if (seen.GetInt("goal_done") == 1 || GamePlayManager::hasGameResult) return;
+	auto* hint = HintText::Show(*imgGoalDone, "goal_done", {}, 6);
+	if (!hint) return;
+	hint->staysWhenTapped = true;
+	seen.SetInt("goal_done", 1);
 }
 
 void UiTopbarGameplay::ZoomIconTopbar() {

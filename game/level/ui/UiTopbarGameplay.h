@@ -41,6 +41,7 @@ private:
 	void CountDownTime();
 	void ShowTime();
 	void ShowScore();
+	void ExplainTick();
 	void OnUsingRocket(); // the clock stands still for a while; once more begins that while anew
 	void FinishRocket();
 	void ZoomIconTopbar(); // something arrived at the goal's icon
