@@ -16,6 +16,7 @@
 #include "game/decorate/pier/UITaskDecorate.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/LevelResult.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/TopBarManager.h"
@@ -112,6 +113,22 @@ TEST_F(PierTest, FromTheFirstPotToTheLastGift) {
 	EXPECT_TRUE(player.Sees("btnDecorate"));
 	CurrencyManager::SetCardDeco(5);
 	EXPECT_FALSE(DecorateManager::CanConvert());
+}
+
+TEST_F(PierTest, TheFirstGateCanBeTakenAsItIs) {
+	player.WaitForMap(1, 18);
+	DataManager::Get().tutorial.SetInt("deco_tut", 0);
+	CurrencyManager::SetCardDeco(1);
+	DecorateManager::LoadSceneDecorate();
+	player.WaitUntil([] { return TutorialMapManager::IsRunning("deco_tut"); });
+	for (int step = 0; step < 2; ++step) {
+		player.Wait(1.5);
+		EXPECT_TRUE(player.FollowHand());
+	}
+	player.Wait(2);
+	Screen::Get().LayoutNow();
+	player.TapAt(Screen::MiddleOf(player.Find("btnYes")) * 100);
+	EXPECT_TRUE(DecorateManager::IsDone(1));
 }
 
 TEST_F(PierTest, WonLevelsBringPaintWhileItIsOfUse) {

@@ -3,6 +3,8 @@
 #include "engine/Tween.h"
 #include "game/ui/PopupManager.h"
 
+constexpr float Hand = 140; // so wide is the one that taps, to the right of its hole
+
 static Ref<TutorialManager> shown;
 
 void TutorialManager::ShowBubble(const BubbleTutData& data) {
@@ -26,15 +28,27 @@ static FocusModel PlaceOf(const std::vector<const Object*>& things, Object& bubb
 }
 void TutorialManager::MakeRoomFor(const FocusModel& hole) {
 	if (!shown) return;
-	FocusModel own = PlaceOf({shown->panel.Get(), shown->face->object}, *shown->bubble);
-	if (own.Touches(hole)) shown->bubble->at.y += (hole.center.y - own.center.y) * 100 + hole.size.y + own.size.y;
+	Object& bubble = *shown->bubble;
+	FocusModel own = PlaceOf({shown->panel.Get(), shown->face->object}, bubble);
+	constexpr float Hat = 50, Margin = 24, Narrowest = 700;
+	own.size.y += Hat / 2;
+	own.center.y += Hat / 200;
+	if (!own.Touches(hole)) return;
+	float edge = PopupManager::UiCanvas().Size().x / 2, middle = hole.center.x * 100;
+	float pastHole = middle + hole.size.x + Hand;
+	float left = edge + middle - hole.size.x, right = edge - Margin - pastHole;
+	if (std::max(left, right) < Narrowest) {
+		bubble.at.y += (hole.center.y - own.center.y) * 100 + hole.size.y + own.size.y;
+		return;
+	}
+	bubble.size.x = std::min(bubble.size.x, std::max(left, right));
+	bubble.at.x = left > right ? left - edge - bubble.size.x / 2 : pastHole + bubble.size.x / 2;
 }
 void TutorialManager::StepAsideFor(const FocusModel& reason, const FocusModel& hole) {
 	if (!shown) return;
 	Object& bubble = *shown->bubble;
 	FocusModel own = PlaceOf({shown->face->object}, bubble);
 	if (!own.Touches(reason)) return;
-	constexpr float Hand = 140;
 	float space = (PopupManager::UiCanvas().Size().x - bubble.Size().x) / 2;
 	float toLeft = (own.center.x - reason.center.x) * 100 + reason.size.x + own.size.x;
 	float toRight = (hole.center.x - own.center.x) * 100 + hole.size.x + own.size.x + Hand;

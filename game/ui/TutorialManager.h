@@ -20,7 +20,8 @@ public:
 
 	static void ShowBubble(const BubbleTutData& data); // takes the place of the present one
 	static void HideBubble();
-	static void MakeRoomFor(const FocusModel& hole); // rises if it would cover it
+	// Steps aside if it would cover it, to where there is more room; if that isn't enough it rises.
+	static void MakeRoomFor(const FocusModel& hole);
 	// Leaves free why something shall be tapped, if the screen is wide enough: to the left, or to the right past the hole and its hand.
 	static void StepAsideFor(const FocusModel& reason, const FocusModel& hole);
 

@@ -174,17 +174,6 @@ void TutorialMapManager::AddArea(
 	areas.push_back({target, hole, hole.size});
 }
 
-void TutorialMapManager::Frame(float) {
-	untilFocus -= World::Get().realStep;
-	if (areas.empty() || untilFocus > 0) return;
-	Screen::Get().LayoutNow();
-	bool anyThere = false;
-	for (size_t i = 0; i < areas.size(); ++i) anyThere |= Follow(areas[i], i);
-	if (tutorialMapData.steps[currentStepIdx - 1].show_blur == 0) UIFocusHelper::HideBlur();
-	missing = anyThere ? 0 : missing + World::Get().realStep;
-	if (missing > Patience) GiveUp();
-}
-
 static Object* FindTarget(const std::string& name) {
 	Object* found = nullptr;
 	World::Get().root.EachBelow<TutorialGetPosition>([&](auto& mark) {
@@ -192,6 +181,21 @@ static Object* FindTarget(const std::string& name) {
 	});
 	return found;
 }
+
+void TutorialMapManager::Frame(float) {
+	untilFocus -= World::Get().realStep;
+	if (areas.empty() || untilFocus > 0) return;
+	Screen::Get().LayoutNow();
+	bool anyThere = false;
+	for (size_t i = 0; i < areas.size(); ++i) anyThere |= Follow(areas[i], i);
+	const TutorialStep& step = tutorialMapData.steps[currentStepIdx - 1];
+	Object* shown = step.enable_focus2 == 1 || step.obj_focus2.empty() ? nullptr : FindTarget(step.obj_focus2);
+	if (shown) TutorialManager::MakeRoomFor(FocusModel::Around({}, {shown}));
+	if (step.show_blur == 0) UIFocusHelper::HideBlur();
+	missing = anyThere ? 0 : missing + World::Get().realStep;
+	if (missing > Patience) GiveUp();
+}
+
 static bool Shows(const Object& view, const Object& target) {
 	Vec2 place = view.ToWorld().Inverse() * Screen::MiddleOf(target) - view.Corner(), size = view.Size();
 	return place.x >= 0 && place.y >= 0 && place.x <= size.x && place.y <= size.y;

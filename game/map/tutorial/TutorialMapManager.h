@@ -6,7 +6,8 @@
 
 // Shows the player what is new on the map and in the popups over it. A tutorial is a row of table_tutorial_map.json: each of its steps
 // lights up what carries a TutorialGetPosition of that name, and goes on when it is tapped. What the tap does is an action, known by its
-// name too; the feature whose screen it presses adds it.
+// name too; the feature whose screen it presses adds it. A second target that isn't enabled is what the words are about: whoever says them
+// doesn't stand in front of it.
 class TutorialMapManager : public SingletonPersistent<TutorialMapManager> {
 public:
 	static void AddAction(const std::string& name, std::function<void()> action);
