@@ -57,7 +57,7 @@ std::string AchievementManager::GetIconName(const AchievementData& row) {
 	case AchievementType::Normal: break;
 	}
 	static const std::map<int, std::string> icons{{Smiles, "achi_heart"}, {Coins, "achi_coin"}, {Boosters, "achi_boost"},
-		{Videos, "achi_ads"}, {UpgradeCoins, "achi_coin"}, {WinsInARow, "achi_win"},
+		{Videos, "film"}, {UpgradeCoins, "achi_coin"}, {WinsInARow, "achi_win"},
 		{CleanRooms, "achi_clean"}, {MiniGames, "achi_minigame"}, {MiniGameHelp, "achi_minigame"}, {Rubies, "achi_minigame"}};
 	auto icon = icons.find(row.id);
 	return icon == icons.end() ? "" : icon->second;

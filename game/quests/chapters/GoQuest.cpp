@@ -30,7 +30,7 @@ std::string GoQuest::GetIconName(const QuestItem& quest) {
 	case boost_buy_any: return "achi_boost";
 	case watch_ad:
 	case watch_ad_double:
-	case watch_ad_luckybox: return "achi_ads";
+	case watch_ad_luckybox: return "film";
 	case backpack_convert_boost_any:
 	case backpack_convert_boost_specific: return "backpack";
 	case achievement_complete: return "achievements";

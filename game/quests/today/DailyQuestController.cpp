@@ -50,7 +50,7 @@ static void Show(const DailyQuestModel& quest, QuestRow& row) {
 	Progress progress = DailyQuestManager::GetProgress(quest);
 	bool isFinal = quest.id == DailyQuestManager::IdFinal;
 	QuestStep step = progress.IsReached() ? QuestStep::Claim : isFinal ? QuestStep::ClaimDis : QuestStep::Go;
-	row.Show({.icon = "quest_icon_" + std::to_string(quest.id),
+	row.Show({.icon = DailyQuestManager::GetIconName(quest),
 		.content = "DailyQuest/content_" + std::to_string(quest.id),
 		.parameters = {{"GOAL", std::to_string(quest.goal)}},
 		.progress = progress,

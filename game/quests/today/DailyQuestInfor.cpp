@@ -19,7 +19,7 @@ void DailyQuestInfor::ShowNextProcess() {
 	if (!quest) return;
 	DailyQuestManager::RemoveQuestIdFromProcess(quest->id);
 	notice->SetParent(PopupManager::IsNoActivePopup() ? *onMap : *belowPopup);
-	iconType->sprite = "quest_icon_" + std::to_string(quest->id);
+	iconType->sprite = DailyQuestManager::GetIconName(*quest);
 	txtContent->Show("DailyQuest/content_" + std::to_string(quest->id), {{"GOAL", std::to_string(quest->goal)}});
 
 	notice->scale = {.5f, .5f};

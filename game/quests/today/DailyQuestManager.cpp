@@ -54,6 +54,9 @@ const DailyQuestModel* DailyQuestManager::Find(int id) {
 }
 Progress DailyQuestManager::GetProgress(const DailyQuestModel& quest) { return {Save().GetModel(quest.id).score, quest.goal}; }
 bool DailyQuestManager::IsClaimed(const DailyQuestModel& quest) { return Save().GetModel(quest.id).claim == 1; }
+std::string DailyQuestManager::GetIconName(const DailyQuestModel& quest) {
+	return quest.id == Videos ? "film" : quest.id == IdFinal ? "gift" : "quest_icon_" + std::to_string(quest.id);
+}
 static bool CanClaim(const DailyQuestModel& quest) {
 	return !DailyQuestManager::IsClaimed(quest) && DailyQuestManager::GetProgress(quest).IsReached();
 }

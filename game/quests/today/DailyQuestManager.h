@@ -14,6 +14,7 @@ std::vector<DailyQuestModel> GetList(); // those that are furthest come first, t
 const DailyQuestModel* Find(int id);    // also the chest. None: it isn't one of today's
 Progress GetProgress(const DailyQuestModel& quest);
 bool IsClaimed(const DailyQuestModel& quest);
+std::string GetIconName(const DailyQuestModel& quest);
 
 bool CheckHasNoti(); // something can be claimed, or the player hasn't looked at them today
 void SetLookedAt();
