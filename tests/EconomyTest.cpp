@@ -204,9 +204,9 @@ TEST(Texts, TimesAreWritten) {
 	struct {
 		int seconds;
 		std::string one, two, three, plain;
-	} cases[] = {{90061, "01d 01h", "01d 01h", "01:01", "25h1m1s"}, {3725, "01h 02m", "01h 02m 05s", "01:02:05", "1h2m5s"},
-		{125, "02m 05s", "02m 05s", "02:05", "2m5s"}, {7, "07s", "07s", "07", "7s"}, {0, "00s", "00s", "00", ""},
-		{-1, "00s", "00s", "00", ""}};
+	} cases[] = {{90061, "1d 01h", "1d 01h", "01:01", "25h1m1s"}, {3725, "1h 02m", "1h 02m 05s", "01:02:05", "1h2m5s"},
+		{125, "2m 05s", "2m 05s", "02:05", "2m5s"}, {7, "7s", "7s", "07", "7s"}, {0, "0s", "0s", "00", ""},
+		{-1, "0s", "0s", "00", ""}};
 	for (auto& c : cases) {
 		EXPECT_EQ(GameUtils::GetTimeStringFormat(c.seconds), c.one);
 		EXPECT_EQ(GameUtils::GetTimeStringFormat2(c.seconds), c.two);

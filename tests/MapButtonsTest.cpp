@@ -51,7 +51,7 @@ TEST_F(MapButtonsTest, AFeatureIsOfferedBeforeItOpens) {
 	player.Wait(0.5);
 	player.TapAt({});
 	EXPECT_FALSE(player.Sees("txtMsg"));
-	EXPECT_EQ(player.Read("btnOffer/txtTimeLeft"), "01h 02m");
+	EXPECT_EQ(player.Read("btnOffer/txtTimeLeft"), "1h 02m");
 	EXPECT_TRUE(player.Sees("btnOffer/redDot"));
 
 	EXPECT_EQ(player.Read("btnOffer/txtLook"), "120");

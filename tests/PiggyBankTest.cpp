@@ -63,7 +63,7 @@ TEST_F(PiggyBankTest, FillsWithEachWinAndIsEmptiedInTheEnd) {
 	EXPECT_EQ(player.Read("UIMsgBox(Clone)/txtMessage"), "It still lacks 10 gems. Win some levels to fill it!");
 	player.LookAround();
 	Win(4, 2);
-	EXPECT_EQ(Button(), "full 01d 23h");
+	EXPECT_EQ(Button(), "full 1d 23h");
 	Win(1);
 	EXPECT_EQ(ComeBack(40), "");
 	DataManager::Get().GetDataHotel(1)->SetLevel(9);
@@ -72,7 +72,7 @@ TEST_F(PiggyBankTest, FillsWithEachWinAndIsEmptiedInTheEnd) {
 		player.Wait(2);
 		EXPECT_EQ(player.LookAround(), opens);
 	}
-	EXPECT_EQ(Button(), "full 07h 59m");
+	EXPECT_EQ(Button(), "full 7h 59m");
 
 	player.Tap("btnPiggyBank");
 	player.Wait(1);

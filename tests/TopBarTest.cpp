@@ -7,6 +7,7 @@
 #include "game/player/FlyingReward.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HeartManager.h"
+#include "game/player/RewardKinds.h"
 #include "game/player/TopBarManager.h"
 #include "game/ui/MoveLine.h"
 #include "game/ui/PopupManager.h"
@@ -85,12 +86,18 @@ TEST_F(TopBarTest, HeartsTellWhenTheNextOneComes) {
 	Open({{TopBarItem::Heart}});
 	EXPECT_EQ(player.Read("txtState"), "Full");
 	HeartManager::Minus();
+	GameUtils::SaveGameRewardItem({.type = RewardType::InfiniteLives, .number = 3700}, false);
+	player.Wait(1);
+	EXPECT_TRUE(player.Sees("txtHeart")) << "a present still has to bring them";
+	RewardKinds::Of(RewardType::InfiniteLives).changed();
+	EXPECT_FALSE(player.Sees("txtHeart"));
+	HeartManager::SetUnlimit(0);
 	World::Get().timeScale = 0; // time goes on in a paused game
 	player.Wait(10.5);
 	EXPECT_EQ(player.Read("txtState"), GameUtils::GetTimeString("%mm:%ss", HeartManager::GetTimeRecoverTimeLeft()));
 	HeartManager::AddUnlimit(3700);
 	player.Wait(0.3);
-	EXPECT_EQ(player.Read("txtState"), "01h 01m");
+	EXPECT_EQ(player.Read("txtState"), "1h 01m");
 	EXPECT_FALSE(player.Sees("txtHeart"));
 }
 

@@ -106,11 +106,14 @@ std::string GameUtils::GetTimeString(int seconds) {
 static std::string ByLength(int seconds, const char* days, const char* hours, const char* minutes, const char* few) {
 	return GameUtils::GetTimeString(seconds >= 86400 ? days : seconds >= 3600 ? hours : seconds >= 60 ? minutes : few, seconds);
 }
+static std::string WithoutZero(std::string text) { // "1d 03h"
+	return text[0] == '0' ? text.substr(1) : text;
+}
 std::string GameUtils::GetTimeStringFormat(int seconds) {
-	return ByLength(seconds, "%ddd %hhh", "%hhh %mmm", "%mmm %sss", "%sss");
+	return WithoutZero(ByLength(seconds, "%ddd %hhh", "%hhh %mmm", "%mmm %sss", "%sss"));
 }
 std::string GameUtils::GetTimeStringFormat2(int seconds) {
-	return ByLength(seconds, "%ddd %hhh", "%hhh %mmm %sss", "%mmm %sss", "%sss");
+	return WithoutZero(ByLength(seconds, "%ddd %hhh", "%hhh %mmm %sss", "%mmm %sss", "%sss"));
 }
 std::string GameUtils::GetTimeStringFormat3(int seconds) { return ByLength(seconds, "%dd:%hh", "%hh:%mm:%ss", "%mm:%ss", "%ss"); }
 
