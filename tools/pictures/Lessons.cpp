@@ -1,10 +1,16 @@
+#include "game/data/DataChapter.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/decorate/pier/UIDecorateController.h"
 #include "game/level/GamePlayManager.h"
+#include "game/map/navi/NaviController.h"
+#include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/UIGameReward.h"
 #include "game/quests/calendar/DailyBonusManager.h"
+#include "game/quests/wheel/SpinController.h"
 #include "game/ui/PopupManager.h"
 #include "tools/pictures/Photographer.h"
 
@@ -47,4 +53,41 @@ static const Pictures lessons("lessons", 1, 1, [](Photographer& player) {
 	player.WaitUntil(clear, 60);
 	player.FollowTutorial("next-hotel");
 	player.Take("next-hotel", 5);
+});
+
+static void LearnAgain(Photographer& player, std::initializer_list<const char*> tutorials) {
+	for (auto key : tutorials) DataManager::Get().tutorial.SetInt(key, 0);
+	GamePlayManager::ReturnToMap();
+	player.Wait(4);
+	player.ClearMap("lesson");
+}
+static const Pictures laterLessons("later-lessons", 2, 8, [](Photographer& player) {
+	LearnAgain(player, {"mtut_happiness"});
+	LearnAgain(player, {"mtut_spin"});
+	LearnAgain(player, {"fashion_unlock"});
+	LearnAgain(player, {"minigame_unlock"});
+	DataManager::Get().chapter.AddScoreForQuest(11, 99, true);
+	LearnAgain(player, {"chapter_unlock"});
+	CurrencyManager::SetBooster(BoostType::CardGenie, 15);
+	LearnAgain(player, {"cb_cv"});
+
+	// Those that wait for something to happen.
+	auto& seen = DataManager::Get().tutorial;
+	for (auto key : {"lose_heart", "mtut_spin_end", "mtut_spin_cb", "cb_tut", "open_map2"}) seen.SetInt(key, 0);
+	TutorialMapManager::CheckCustomTut("lose_heart");
+	player.FollowTutorial("lesson");
+	SpinController::Open();
+	player.Wait(1);
+	player.FollowTutorial("lesson");
+	PopupManager::Find<SpinController>()->OnClickBtnSpin();
+	player.TakePresent();
+	player.FollowTutorial("lesson");
+	PopupManager::CloseAllPopups();
+	UIGameReward::Open({.rewards = {{.type = RewardType::CardGenie, .number = 4}, {.type = RewardType::Gem, .number = 5}}});
+	player.Wait(3);
+	player.FollowTutorial("lesson");
+	PopupManager::CloseAllPopups();
+	NaviController::Open();
+	TutorialMapManager::CheckCustomTut("open_map2");
+	player.FollowTutorial("lesson");
 });

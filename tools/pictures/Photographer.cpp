@@ -3,6 +3,8 @@
 #include "engine/ui/Screen.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/MapTables.h"
+#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
@@ -35,11 +37,18 @@ void Photographer::Show(const std::string& name, const std::function<void()>& op
 	PopupManager::CloseAllPopups();
 }
 
+static std::string RunningTutorial() {
+	for (auto& each : TableManager::Get().tableTutorialMap->configs)
+		if (TutorialMapManager::IsRunning(each.save_key)) return each.save_key;
+	return "";
+}
 void Photographer::FollowTutorial(const std::string& about) {
 	Wait(.5);
-	for (int step = 1; TutorialMapManager::IsRunning(); ++step) {
+	std::map<std::string, int> steps; // one may lead to the next
+	while (TutorialMapManager::IsRunning()) {
+		std::string running = RunningTutorial();
 		WaitFor("UIFocus(Clone)/holes");
-		Take(about + "-tutorial-" + std::to_string(step), 3);
+		Take(about + "-" + running + "-" + std::to_string(++steps[running]), 3);
 		FollowHand();
 		Wait(.5);
 	}
