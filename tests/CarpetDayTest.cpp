@@ -134,7 +134,7 @@ struct CarpetDayTest : GamesRoomVisit {
 		return floor.ToWorld() * (floor.Corner() + part * (floor.Size().x / static_cast<float>(Game().currentLevelData.r)));
 	}
 	void Begin() {
-		player.Tap("btnMiniGame");
+		TapRoom();
 		player.WaitFor("LinkDot/btnPlay");
 		player.Wait(.6);
 		player.Tap("LinkDot/btnPlay");

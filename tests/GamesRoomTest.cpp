@@ -242,13 +242,19 @@ TEST_F(GamesRoomTest, ItsTablesFitTogether) {
 		const MiniGameRules rules = IMiniGame::Instance()->rules;
 		MiniGameController::QuitGamePromote();
 		ASSERT_FALSE(rules.stages.empty());
-		int rubies = 0;
+		std::map<RewardType, int> before; // only the last gift is paid: it holds what all earlier ones did
 		for (auto& stage : rules.stages) {
 			ASSERT_EQ(stage.rewards.at(0).type, RewardType::RUBY);
-			EXPECT_GT(stage.rewards[0].number, std::exchange(rubies, stage.rewards[0].number));
-			for (auto& reward : stage.rewards) EXPECT_NE(reward.type, RewardType::Gem);
+			for (auto& [type, number] : before) {
+				auto now = std::ranges::find(stage.rewards, type, &GameRewardItem::type);
+				EXPECT_GE(now == stage.rewards.end() ? 0 : now->number, number) << stage.goal_score;
+			}
+			for (auto& reward : stage.rewards) {
+				EXPECT_NE(reward.type, RewardType::Gem);
+				before[reward.type] += reward.number;
+			}
 		}
-		EXPECT_LT(rubies, ticket);
+		EXPECT_LT(rules.stages.back().rewards[0].number, ticket);
 		for (auto& offer : {rules.moreTime, rules.secondChance}) EXPECT_TRUE(std::ranges::is_sorted(offer.prices));
 	}
 }

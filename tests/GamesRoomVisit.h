@@ -4,6 +4,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
+#include "game/map/MapButtons.h"
 #include "game/minigames/common/HelpPanel.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/services/AllAdsManager.h"
@@ -23,6 +24,11 @@ struct GamesRoomVisit : testing::Test {
 	}
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
+	void TapRoom() { // the way there is long
+		MapButtons::ScrollTo("btnMiniGame");
+		player.Wait(.2);
+		player.Tap("btnMiniGame");
+	}
 	static DataMiniGame& Save() { return DataManager::Get().minigame; }
 	void Open(int gameId, bool isPromote = false) {
 		ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config.at(gameId - 1), isPromote));

@@ -53,7 +53,7 @@ struct ListViewTest : testing::Test {
 	void Wait(double seconds) {
 		for (; seconds > 0; seconds -= .02) world.Step(.02);
 	}
-	void Drag(float up) { // and holds still before it lets go
+	void Drag(float up) {                  // and holds still before it lets go
 		float began = up < 0 ? -.2f : .2f; // from where on it isn't a tap any more
 		Input::Press({0, 0});
 		Input::Move({0, began});

@@ -89,7 +89,7 @@ static std::optional<Played> FindPairs(int number, const Gamer& gamer) {
 	return Played{board.IsSolved(), std::min<double>(seconds, level.time), board.IsSolved() ? level.score_add : 0};
 }
 
-// ---- Sundae Bar: he thinks a few moves ahead, and never back to what he had before.
+// ---- Sundae Bar: he thinks a few moves ahead, and never back to what he had before. A move takes two taps.
 
 namespace {
 class Sorter {
@@ -108,9 +108,14 @@ private:
 		double worth = -1e9;
 		int from = -1, to = -1;
 	};
-	std::vector<std::vector<int>> State() const {
-		std::vector<std::vector<int>> glasses;
-		for (auto& tube : board.Tubes()) glasses.push_back(tube.balls);
+	using Glasses = std::array<uint16_t, 13>; // four bits for each scoop, sorted: one glass is like the other
+	Glasses State() const {
+		Glasses glasses{};
+		auto glass = glasses.begin();
+		for (auto& tube : board.Tubes()) {
+			for (int flavour : tube.balls) *glass = static_cast<uint16_t>(*glass << 4 | flavour);
+			++glass;
+		}
 		std::ranges::sort(glasses);
 		return glasses;
 	}
@@ -144,7 +149,7 @@ private:
 	}
 	BallSort::BallBoard& board;
 	int ahead;
-	std::set<std::vector<std::vector<int>>> before;
+	std::set<Glasses> before;
 };
 }
 static std::optional<Played> SortScoops(int number, const Gamer& gamer) {
@@ -156,7 +161,7 @@ static std::optional<Played> SortScoops(int number, const Gamer& gamer) {
 	board.Deal(level, mode.point_each_tube);
 	Sorter sorter(board, gamer.ahead);
 	double seconds = 0;
-	while (!board.CheckGameWin() && (seconds += gamer.pace) <= mode.time)
+	while (!board.CheckGameWin() && (seconds += gamer.pace + 1) <= mode.time)
 		if (!sorter.Move()) seconds = mode.time;
 	return Played{board.CheckGameWin(), std::min<double>(seconds, mode.time), board.Points()};
 }

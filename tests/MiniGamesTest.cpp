@@ -11,7 +11,7 @@
 struct MiniGamesTest : GamesRoomVisit {
 	static MemoryGrid::GameController& Game() { return dynamic_cast<MemoryGrid::GameController&>(*IMiniGame::Instance()); }
 	void OpenRoom() {
-		player.Tap("btnMiniGame");
+		TapRoom();
 		player.WaitFor("UIMiniGame(Clone)/btnPlay");
 		player.Wait(.6);
 	}

@@ -34,15 +34,15 @@ TEST_F(PrizeCounterTest, GemsTakeThePlaceOfMissingRubies) {
 }
 
 TEST_F(PrizeCounterTest, NoGemIsSpentWithoutAQuestion) {
-	Save().Ruby = 150;
+	Save().Ruby = 90;
 	CurrencyManager::SetGem(1);
 	int tickets = TicketMiniGameManager::GetHeart();
-	player.Tap("btnMiniGame");
+	TapRoom();
 	player.WaitFor("btnShop");
 	player.Wait(.6);
 	Tap("btnShop");
 	EXPECT_EQ(player.Read("TICKET_MINI_GAME/txtHave"), "You have " + std::to_string(tickets));
-	Tap("TICKET_MINI_GAME/btnBuy"); // a ticket, for 170
+	Tap("TICKET_MINI_GAME/btnBuy"); // a ticket, for 110
 	EXPECT_EQ(player.FrontPopup(), "UIConvertRuby");
 	EXPECT_EQ(player.Read("txtRubyYouNeed"), "20");
 	EXPECT_EQ(player.Read("UIConvertRuby(Clone)/txtPrice2"), "2");
@@ -113,7 +113,7 @@ TEST_F(PrizeCounterTest, CoinsBecomePebblesAndTheseATicket) {
 
 TEST_F(PrizeCounterTest, ADoubleTapBuysOnePrize) {
 	Save().Ruby = 300;
-	player.Tap("btnMiniGame");
+	TapRoom();
 	player.WaitFor("btnShop");
 	player.Wait(.6);
 	Tap("btnShop");

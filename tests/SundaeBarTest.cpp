@@ -133,6 +133,15 @@ TEST_F(SundaeBarTest, ARunGoesFromBoardToBoard) {
 	EXPECT_EQ(Save().BallSortBestScore, score);
 }
 
+TEST_F(SundaeBarTest, NoBoardComesTwiceRunning) {
+	Begin();
+	for (int i = 0; i < 300; ++i) {
+		auto before = Game().levelData.bubbleTypes;
+		Game().PrepareDataLevel();
+		ASSERT_NE(Game().levelData.bubbleTypes, before) << i;
+	}
+}
+
 TEST_F(SundaeBarTest, TimeIsUp) {
 	CurrencyManager::SetGem(100);
 	Begin();

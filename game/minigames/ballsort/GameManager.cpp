@@ -27,11 +27,23 @@ void GameManager::Created() {
 
 // ---- a board
 
+// Not the one that was played just before, also in the last run.
+static int DrawBoard(const LevelDifficulty& mode) {
+	static std::string last;
+	std::string name;
+	int number = mode.min_level;
+	do {
+		number = Dice::Between(mode.min_level, mode.max_level);
+		name = mode.source_dir + std::to_string(number);
+	} while (name == last && mode.min_level < mode.max_level);
+	last = name;
+	return number;
+}
 bool GameManager::PrepareDataLevel() {
 	// A helping hand gets one of the easiest boards, by its number.
 	bool isPromote = MiniGamePromote::isPromoteMode;
 	if (auto* mode = levelConfig.GetLevelDifficulty(isPromote ? 1 : run.level)) difficultyConfig = *mode;
-	int stage = isPromote ? run.level : Dice::Between(difficultyConfig.min_level, difficultyConfig.max_level);
+	int stage = isPromote ? run.level : DrawBoard(difficultyConfig);
 	if (!LevelConfig::ReadBoard(difficultyConfig, stage, levelData)) return false;
 	txtDiffucultyMode->Show(difficultyConfig.display_name);
 	imgDifficulty->sprite = "sundae-mode-" + difficultyConfig.source_dir;
