@@ -17,6 +17,7 @@ struct Hearts {
 	const char *buyPopup = "", *buyReport = ""; // a template of the BuyHeartController, and what reports call it
 	bool (*isOn)() = nullptr;                   // none: always. Otherwise they neither grow nor are taken.
 	const char* icon = "heart";
+	int (*run)() = nullptr; // of their event, as reports name it
 
 	static Hearts& Add(const Hearts& hearts); // takes the place of those with the same counter
 	static Hearts* Of(TopBarItem counter);    // none: there are no such hearts

@@ -31,6 +31,8 @@ void BuyHeartController::Frame(float) { // hearts grow meanwhile
 void BuyHeartController::Buy() {
 	if (hearts->IsFull()) return;
 	hearts->AddHeart(hearts->rules().buyNum);
-	CurrencyManager::CostGem(hearts->rules().cost, GameAnalytics::PurchaseReport(hearts->buyReport));
+	AnalyticsData report = GameAnalytics::PurchaseReport(hearts->buyReport);
+	if (hearts->run) report["event_id"] = hearts->run();
+	CurrencyManager::CostGem(hearts->rules().cost, report);
 	OnHideAnimation();
 }

@@ -69,8 +69,12 @@ void UIGoal::FlyIcons() {
 }
 
 void UIGoal::SetHideCallBack() {
-	if (auto report = LevelMode::Current().startReport) GameAnalytics::TrackEventGamePlayOld(report, LevelReport());
-	if (GamePlayManager::currentMode == LevelModeType::Normal)
+	const LevelMode& mode = LevelMode::Current();
+	if (mode.type == LevelModeType::Normal) {
+		GameAnalytics::TrackEventGamePlayOld(mode.startReport, LevelReport());
 		GameAnalytics::SetAllUserProperty("LAST_LEVEL_PLAYED", GameAnalytics::GetLevelFormat());
+	} else if (mode.startReport) {
+		GameAnalytics::TrackEvent(mode.startReport);
+	}
 	UIPopup::SetHideCallBack();
 }
