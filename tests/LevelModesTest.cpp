@@ -104,9 +104,11 @@ TEST_F(LevelModesTest, EachEndMeansWhatItsModeSays) {
 		if (test.end == "closed") GameManager::quitting.Run();
 		if (test.end == "left") {
 			level.PauseGame(true);
-			for (auto button : {"btnQuit", "btnYes", "btnYes"}) {
+			std::vector<std::string> taps{"btnQuit", "btnYes"};
+			if (!isLadder) taps.push_back("btnYes"); // first he is asked what he forgot
+			for (auto& button : taps) {
 				player.Wait(1.5);
-				if (player.Sees(button)) player.Tap(button); // a hotel's guest is asked twice
+				player.Tap(button);
 			}
 		}
 		player.Wait(4);
