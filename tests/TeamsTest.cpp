@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
-#include "engine/Localisation.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/map/MapController.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
+#include "game/players/MyProfile.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
 #include "tests/ScriptedPlayer.h"
@@ -24,6 +27,22 @@ struct TeamsTest : testing::Test {
 		player.PlayUntil(until);
 		player.Wait(1);
 	}
+};
+
+// Another player of the same server, who does what he likes.
+struct Rower {
+	const TestServer& server;
+	std::string token;
+	int id;
+	explicit Rower(const TestServer& server, const std::string& device) : server(server) {
+		Json login = server.Ask("auth/user_login_by_device_id", Json{{"device_id", device}}.dump())["data"];
+		token = login["token"], id = login["user_id"];
+	}
+	void Do(const std::string& what, int team, int member = 0, int role = 0) const {
+		Json body{{"team_id", team}, {"member_id", member}, {"new_role", role}, {"level", 30}};
+		EXPECT_EQ(server.Ask("team/" + what, body.dump(), token)["success"], 1) << what;
+	}
+	Json Team() const { return server.Ask("team/get_my_team", "{}", token)["data"]; }
 };
 
 TEST_F(TeamsTest, WhoJoinsSitsAmongTheOthers) {
@@ -47,5 +66,107 @@ TEST_F(TeamsTest, WhoJoinsSitsAmongTheOthers) {
 	player.Type("EARLY");
 	TapAndWait("UITeamSearch(Clone)/btnSearch", [&] { return !APITeamManager::listSearchTeamData.empty(); });
 	EXPECT_EQ(player.Read("UITeamSearch(Clone)/txtTeamName"), "Early Birds");
+	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
+}
+
+TEST_F(TeamsTest, TheMapLeadsThereOnce) {
+	Come(30);
+	auto* map = MapController::Instance();
+	DataManager::Get().tutorial.SetInt("mtut_social", 0);
+	map->AskAgain(AutoPopup::MapTutorial);
+	player.WaitUntil([] { return TutorialMapManager::IsRunning("mtut_social"); });
+	player.Wait(1);
+	EXPECT_TRUE(player.FollowHand());
+	player.Wait(2);
+	EXPECT_EQ(player.FrontPopup(), "UISocial");
+	EXPECT_TRUE(player.Sees("UISocial(Clone)/uiInfo"));
+	player.Hit(Key::Escape);
+	player.PlayUntil([] { return APITeamManager::isKnown; });
+	player.LookAround();
+
+	for (bool isFirst : {true, false}) {
+		GamePlayManager::previousState = GamePreviousState::Win;
+		map->AskAgain(AutoPopup::JoinTeam);
+		EXPECT_EQ(player.LookAround(), isFirst ? "UIRecommendJoinTeamUnlock " : "");
+	}
+	GamePlayManager::previousState = GamePreviousState::None;
+}
+
+// Each thing that members can do to each other, once as usual and once with every answer lost.
+TEST_F(TeamsTest, TwoPlayersInOneBoat) {
+	Come(30);
+	DataLoginUtils::SyncFullName.Set("Mia");
+	MyProfile::Settle();
+	for (bool isLost : {false, true}) {
+		SCOPED_TRACE(isLost);
+		Rower other(server, isLost ? "b" : "a");
+		int asked = 0, yes = 0;
+		auto end = [&] { return [&] { ++yes; }; };
+		// He has heard the end of it, and knows how things are.
+		auto change = [&](const std::string& path, const std::function<void()>& act, const std::function<bool()>& isDone) {
+			SCOPED_TRACE(path);
+			if (isLost) server.Plan("team/" + path, R"({"drop": "answer"})");
+			++asked;
+			act();
+			player.PlayUntil([&] { return yes == asked && isDone(); });
+		};
+		auto crew = [] { return SocialManager::IsJoinTeam() ? APITeamManager::myTeamData->member_info.size() : 0; };
+		auto myRole = [](TeamMemberRole role) { return [=] { return SocialManager::MyRole() == role; }; };
+
+		CreateTeamData wanted{.name = "Two Gulls", .type = TeamType::Private, .require_level = 21};
+		change(
+			"create", [&] { APITeamManager::CreateTeam(wanted, end()); }, [&] { return crew() == 1; });
+		int team = APITeamManager::myTeamData->team_info.team_id;
+		wanted.name = "Three Gulls";
+		change(
+			"edit", [&] { APITeamManager::EditTeam(wanted, end()); },
+			[] { return APITeamManager::myTeamData->team_info.name == "Three Gulls"; });
+
+		other.Do("join", team);
+		player.Tap("btnSocial");
+		player.PlayUntil([] { return APITeamManager::listMemberRequest.size() == 1; });
+		player.Wait(1);
+		EXPECT_TRUE(player.Sees("notiMemberRequest"));
+		change(
+			"accept_request", [&] { APITeamManager::AcceptMemberRequest(team, other.id, end()); }, [] { return true; });
+		SocialManager::FireEventOnTeamMemberChanged(true);
+		player.PlayUntil([&] { return crew() == 2; });
+		change(
+			"change_role", [&] { APITeamManager::ChangeRole(team, other.id, TeamMemberRole::EDITOR, end()); },
+			[] { return APITeamManager::myTeamData->member_info[1].role == TeamMemberRole::EDITOR; });
+		change(
+			"change_role", [&] { APITeamManager::ChangeRole(team, other.id, TeamMemberRole::OWNER, end()); },
+			myRole(TeamMemberRole::EDITOR));
+
+		// The other one leads now, and removes him while he looks at their boat.
+		other.Do("kick_member", team, DataLoginUtils::SyncUserId.Get());
+		APITeamManager::KickMember(team, other.id);
+		player.PlayUntil([] { return !SocialManager::IsJoinTeam(); });
+		player.Wait(1);
+		EXPECT_TRUE(player.Sees("UISocial(Clone)/JoinTeamModule(Clone)"));
+
+		change(
+			"join", [&] { APITeamManager::JoinTeam(team, TeamType::Private, end()); }, [] { return true; });
+		other.Do("accept_request", team, DataLoginUtils::SyncUserId.Get());
+		APITeamManager::GetMyTeam(); // as on the next arrival on the map
+		player.PlayUntil([&] { return crew() == 2; });
+		player.Wait(1);
+		EXPECT_TRUE(player.Sees("MyTeamModule(Clone)"));
+		EXPECT_EQ(other.Team()["team_info"]["leader_id"], other.id);
+
+		other.Do("leave", team); // the boat is his again
+		APITeamManager::GetMyTeam();
+		player.PlayUntil(myRole(TeamMemberRole::OWNER));
+		change(
+			"leave", [&] { APITeamManager::LeaveTeam(team, end()); }, [&] { return !crew(); });
+		change(
+			"join", [&] { APITeamManager::JoinTeam(1, TeamType::Public, end()); }, [&] { return crew() == 6; });
+		change(
+			"leave", [&] { APITeamManager::LeaveTeam(1, end()); }, [&] { return !crew(); });
+		player.Wait(1);
+		player.Hit(Key::Escape);
+		player.Wait(1);
+		EXPECT_EQ(player.FrontPopup(), "");
+	}
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }

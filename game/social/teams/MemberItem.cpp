@@ -1,6 +1,7 @@
 #include "game/social/teams/MemberItem.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/players/UserResourceManager.h"
+#include "game/services/CheatManager.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/social/teams/TeamRoleBubble.h"
 
@@ -35,6 +36,7 @@ void MemberItem::Init(const TeamMemberData& data, int rank, bool canChange) {
 	else
 		SocialManager::SetLastOnlineStatus(data.last_online, *txtLastSeen);
 	txtLevel->text = std::to_string(data.level);
+	txtUserId->text = CheatManager::IsEnableCheat() ? std::to_string(data.player_id) : "";
 	btnChangeRole->object->SetActive(canChange && SocialManager::CanChange(data));
 }
 

@@ -16,9 +16,10 @@ public:
 	Ref<Object> imgLeader, imgDeputy, imgNotiOnline, imgBgMe;
 	Ref<Localised> txtLastSeen;
 	Ref<Text> txtLevel;
+	Ref<Text> txtUserId; // for testers
 	Ref<Button> btnChangeRole;
-	FIELDS_OF(
-		Component, iconRank, txtRank, face, imgLeader, imgDeputy, imgNotiOnline, imgBgMe, txtLastSeen, txtLevel, btnChangeRole)
+	FIELDS_OF(Component, iconRank, txtRank, face, imgLeader, imgDeputy, imgNotiOnline, imgBgMe, txtLastSeen, txtLevel, txtUserId,
+		btnChangeRole)
 
 	// All members of this team, which must stay where it is. With `canChange` the player may do something about some of them.
 	static void ShowList(ListView& list, const TeamInfoData& team, bool canChange = false);

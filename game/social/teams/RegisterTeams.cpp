@@ -80,6 +80,7 @@ void RegisterTeams() {
 	TutorialMapManager::AddCondition("mtut_social", APIServerManager::IsLoggedIn); // or it leads to a closed door
 	TutorialMapManager::AddAction("open_social_popup", [] {
 		if (auto* boathouse = dynamic_cast<UISocial*>(UISocial::OnClickBtnSocial())) boathouse->OnClickBtnInfo();
+		MapController::Instance()->Drop(AutoPopup::CardConversion); // one lesson is enough for a visit
 	});
 
 	DownloadData::steps.Add(1, [] {

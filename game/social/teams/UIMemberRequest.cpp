@@ -48,7 +48,7 @@ void UIMemberRequest::SetupButtonsEvent() {
 	Refresh();
 	if (!SocialManager::IsJoinTeam()) return;
 	UIUtils::ShowLoadIndicator();
-	APITeamManager::GetListMemberRequest(APITeamManager::myTeamData->team_info.team_id);
+	APITeamManager::GetListMemberRequest(APITeamManager::myTeamData->team_info.team_id, {}, [] { UIUtils::HideLoadIndicator(); });
 }
 void UIMemberRequest::OnGetListMemberRequest(OnGetListMemberRequestEvent) {
 	UIUtils::HideLoadIndicator();

@@ -1,0 +1,76 @@
+#include "game/data/DataCommon.h"
+#include "game/data/DataManager.h"
+#include "game/net/APIConstants.h"
+#include "game/net/DataLoginUtils.h"
+#include "game/players/UserResourceManager.h"
+#include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/SocialManager.h"
+#include "game/social/teams/UIChangeTeam.h"
+#include "game/social/teams/UIMemberRequest.h"
+#include "game/social/teams/UIRecommendJoinTeamUnlock.h"
+#include "game/social/teams/UISocial.h"
+#include "game/social/teams/UITeamAbout.h"
+#include "game/social/teams/UITeamMeAbout.h"
+#include "game/social/teams/UITeamSearch.h"
+#include "game/ui/PopupManager.h"
+#include "tools/pictures/Photographer.h"
+
+using namespace Social;
+
+// The player, and so many neighbours.
+static TeamInfoData Team(int members) {
+	static constexpr const char* names[]{"Mia", "Benno", "Otto", "Paola", "Ida", "Rocco", "Ole", "Piet", "Knut", "Marta"};
+	TeamInfoData team{{.team_id = 101,
+		.name = "Two Gulls",
+		.avatar = {.frame = 4, .icon = 2, .icon_color = ColorName::OCEAN_2},
+		.type = TeamType::Private,
+		.description = "First come, first rowed.",
+		.leader_id = 1001,
+		.member = members,
+		.score = 31 * members,
+		.require_level = 21}};
+	for (int i = 0; i < members; ++i) {
+		int id = i ? i : 1001;
+		UserResourceManager::AddToDictMemberData({{id, 3, "", names[i]}});
+		TeamMemberRole role = i == 0 ? TeamMemberRole::OWNER : i == 2 ? TeamMemberRole::EDITOR : TeamMemberRole::MEMBER;
+		team.member_info.push_back({.player_id = id, .team_id = 101, .role = role, .level = 48 - 3 * i});
+	}
+	return team;
+}
+
+static const Pictures teams("teams", 1, 30, [](Photographer& player) {
+	auto address = std::exchange(APIConstants::API_URL, "http://127.0.0.1:1");
+	DataLoginUtils::SyncUserId.Set(1001);
+	DataLoginUtils::SyncFullName.Set("Mia");
+	DataManager::Get().common.TotalLevelsPlayed = 5;
+	player.Show("boathouse-introduction", UISocial::OnClickBtnSocial);
+	DataManager::Get().common.TotalLevelsPlayed = 30;
+	player.Show("boathouse-closed", UISocial::OnClickBtnSocial);
+
+	APITeamManager::isKnown = true;
+	for (int i = 1; i <= 4; ++i) {
+		static constexpr const char* names[]{"Wet Socks", "Early Birds", "Lost Luggage", "Left Oars"};
+		TeamData team = Team(5).team_info;
+		team.team_id = i, team.name = names[i - 1], team.type = TeamType::Public;
+		team.avatar = {.frame = i, .icon = i == 3 ? 11 : i, .icon_color = static_cast<ColorName>(i * 4 + 1)};
+		APITeamManager::listSuggestTeam.push_back(team);
+	}
+	player.Show("boathouse", UISocial::OnClickBtnSocial);
+	player.Show("team-search", UITeamSearch::Open);
+	player.Show("team-advice", UIRecommendJoinTeamUnlock::Open);
+	APITeamManager::teamInfoData = Team(8);
+	player.Show("team-about", [] { PopupManager::Open<UITeamAbout>("Prefabs/UI/SocialUI/UITeamAbout"); });
+
+	for (int members : {1, 5, 10}) {
+		APITeamManager::myTeamData = Team(members);
+		player.Show("our-boat-" + std::to_string(members), UISocial::OnClickBtnSocial);
+	}
+	APITeamManager::listMemberRequest = Team(4).member_info;
+	player.Show("team-requests", UIMemberRequest::Open);
+	player.Show("team-own", UITeamMeAbout::Open);
+	player.Show("team-change", [] { UIChangeTeam::Open(Team(5).team_info, APITeamManager::listSuggestTeam[0]); });
+
+	APITeamManager::Forget();
+	DataLoginUtils::ClearLoginDatas();
+	APIConstants::API_URL = address;
+});
