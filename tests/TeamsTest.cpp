@@ -1,4 +1,7 @@
 #include <gtest/gtest.h>
+#include "engine/ui/Localised.h"
+#include "engine/ui/Text.h"
+#include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -69,6 +72,57 @@ TEST_F(TeamsTest, WhoJoinsSitsAmongTheOthers) {
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
+TEST_F(TeamsTest, TheSearchTakesWhatNamesCanHold) {
+	Come(30);
+	TapAndWait("btnSocial", [] { return !APITeamManager::listSuggestTeam.empty(); });
+	player.Tap("btnSearch");
+	player.Wait(1);
+	static constexpr const char *blanks = "One blank between two words is enough.", *few = "Three letters at least, please.";
+	struct {
+		const char *typed, *field;
+		bool isGood;
+		const char *notice, *whenTapped; // on the grey button
+	} const cases[]{
+		{"", "", false, "", "Type a name first."},
+		{" ", "", false, blanks, "Type a name first."},
+		{"ab", "ab", false, "", few},
+		{"a#%b", "ab", false, "", few},
+		{"\U0001F980abc", "abc", true, "", ""},
+		{"a  b", "a b", true, blanks, ""},
+		{"Möwe_1.", "Möwe_1.", true, "", ""},
+		{"123456789012345678", "123456789012345", true, "", ""},
+	};
+	auto notice = [&] { return player.Sees("UITipPopup(Clone)") ? player.Read("UITipPopup(Clone)/txtMsg") : ""; };
+	for (auto& c : cases) {
+		SCOPED_TRACE(c.typed);
+		player.Tap("inputField");
+		while (!player.Read("inputField").empty()) player.Hit(Key::Backspace);
+		player.Type(c.typed);
+		player.Wait(.1);
+		EXPECT_EQ(player.Read("inputField"), c.field);
+		EXPECT_EQ(notice(), c.notice);
+		EXPECT_EQ(player.Sees("UITeamSearch(Clone)/btnSearch"), c.isGood);
+		player.Wait(3);
+		if (c.isGood) continue;
+		player.Tap("btnSearchDis");
+		EXPECT_EQ(notice(), c.whenTapped);
+		player.Wait(3);
+	}
+}
+
+TEST_F(TeamsTest, HowLongAgoSomebodyWasThere) {
+	player.WaitForMap(1, 21);
+	Object label("label");
+	auto* text = label.Add<Text>();
+	auto* status = label.Add<Localised>();
+	for (auto& [seconds, shown] :
+		std::vector<std::pair<int, std::string>>{{-60, "here just now"}, {359, "here just now"}, {360, "here 6 min ago"},
+			{3599, "here 59 min ago"}, {3600, "here 1 h ago"}, {86399, "here 23 h ago"}, {86400, "here 1 d ago"}}) {
+		SocialManager::SetLastOnlineStatus(ToText(TimeUtils::GetStableServerTime() + -seconds), *status);
+		EXPECT_EQ(text->text, shown) << seconds;
+	}
+}
+
 TEST_F(TeamsTest, TheMapLeadsThereOnce) {
 	Come(30);
 	auto* map = MapController::Instance();
@@ -77,11 +131,11 @@ TEST_F(TeamsTest, TheMapLeadsThereOnce) {
 	player.WaitUntil([] { return TutorialMapManager::IsRunning("mtut_social"); });
 	player.Wait(1);
 	EXPECT_TRUE(player.FollowHand());
+	player.PlayUntil([] { return !APITeamManager::listSuggestTeam.empty(); });
 	player.Wait(2);
 	EXPECT_EQ(player.FrontPopup(), "UISocial");
 	EXPECT_TRUE(player.Sees("UISocial(Clone)/uiInfo"));
 	player.Hit(Key::Escape);
-	player.PlayUntil([] { return APITeamManager::isKnown; });
 	player.LookAround();
 
 	for (bool isFirst : {true, false}) {
