@@ -146,6 +146,19 @@ TEST_F(TeamsTest, TheMapLeadsThereOnce) {
 	GamePlayManager::previousState = GamePreviousState::None;
 }
 
+TEST_F(TeamsTest, WhoHasLeftHearsNothingMore) {
+	Come(30);
+	bool isHeard = false;
+	for (auto path : {"team/join", "team/get_my_team"}) server.Plan(path, R"({"delay": 0.5})");
+	APITeamManager::GetMyTeam([&] { isHeard = true; }, [&] { isHeard = true; });
+	APITeamManager::JoinTeam(
+		1, TeamType::Public, [&] { isHeard = true; }, [&] { isHeard = true; });
+	APITeamManager::Forget();
+	player.PlayUntil([at = World::Get().realTime] { return World::Get().realTime > at + 2; });
+	EXPECT_FALSE(isHeard);
+	EXPECT_FALSE(APITeamManager::isKnown);
+}
+
 // Each thing that members can do to each other, once as usual and once with every answer lost.
 TEST_F(TeamsTest, TwoPlayersInOneBoat) {
 	Come(30);

@@ -1,5 +1,6 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
+#include "game/map/tutorial/TutorialMapManager.h"
 #include "game/net/APIConstants.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/players/UserResourceManager.h"
@@ -56,6 +57,11 @@ static const Pictures teams("teams", 1, 30, [](Photographer& player) {
 		APITeamManager::listSuggestTeam.push_back(team);
 	}
 	player.Show("boathouse", UISocial::OnClickBtnSocial);
+	DataManager::Get().tutorial.SetInt("mtut_social", 0);
+	TutorialMapManager::CheckCustomTut("mtut_social");
+	player.FollowTutorial("boathouse-lesson");
+	player.Take("boathouse-lines");
+	PopupManager::CloseAllPopups();
 	player.Show("team-search", UITeamSearch::Open);
 	player.Show("team-advice", UIRecommendJoinTeamUnlock::Open);
 	APITeamManager::teamInfoData = Team(8);

@@ -84,6 +84,8 @@ void RegisterTeams() {
 	});
 
 	DownloadData::steps.Add(1, [] {
+		APITeamManager::Forget();
+		UIRecommendJoinTeamUnlock::isShown = false;
 		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
 		Scenes::Loaded().Add<&OnScene>();
 	});

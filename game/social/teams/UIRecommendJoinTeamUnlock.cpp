@@ -12,7 +12,6 @@ UIRecommendJoinTeamUnlock* UIRecommendJoinTeamUnlock::Open() {
 	return PopupManager::Open<UIRecommendJoinTeamUnlock>("Prefabs/UI/Map/UIRecommendJoinTeamUnlock");
 }
 bool UIRecommendJoinTeamUnlock::Offer() {
-	static bool isShown = false;
 	bool isDue = GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->recommendJoinTeamUnlock) && !isShown &&
 		APITeamManager::isKnown && !APITeamManager::myTeamData && GamePlayManager::previousState != GamePreviousState::None;
 	if (!isDue || !Open()) return false;

@@ -10,6 +10,7 @@ public:
 
 	static UIRecommendJoinTeamUnlock* Open();
 	static bool Offer();
+	static inline bool isShown = false; // in this run
 	void SetupButtonsEvent() override;
 };
 }
