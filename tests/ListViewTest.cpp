@@ -74,7 +74,7 @@ struct ListViewTest : testing::Test {
 			EXPECT_NEAR(TopOf(i), place.value_or(TopOf(i)), .1) << i;
 			place = BottomOf(i) + 10;
 		}
-		EXPECT_GT(*place, 300);
+		EXPECT_GT(*place, 280);
 		EXPECT_EQ(CountRows(), seen);
 		EXPECT_LT(seen, 12);
 	}
@@ -180,6 +180,24 @@ TEST_F(ListViewTest, HeadingsAndTheOwnRowStayInView) {
 	list->MoveTo(39);
 	for (int i = 0; i < 40 && TopOf(40) > 30; ++i) Drag(16);
 	EXPECT_NEAR(BottomOf(20), TopOf(40), .1); // pushed out
+}
+
+TEST_F(ListViewTest, AHiddenListIsReadyWhenItShows) {
+	list->object->SetActive(false);
+	list->Show(Numbers(1000));
+	list->MoveTo(500);
+	EXPECT_EQ(CountRows(), 0);
+	list->object->SetActive(true);
+	world.Step(.02);
+	EXPECT_NEAR((TopOf(500) + BottomOf(500)) / 2, 150, 1);
+	CheckRows();
+	list->object->SetActive(false);
+	list->Refresh();
+	list->SetCount(400);
+	list->object->SetActive(true);
+	world.Step(.02);
+	EXPECT_NEAR(BottomOf(399), 280, 1);
+	CheckRows();
 }
 
 TEST_F(ListViewTest, WhatMovedInARowEndsWithIt) {

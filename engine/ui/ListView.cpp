@@ -32,6 +32,7 @@ void ListView::Show(Rows next) {
 	scrolled = speed = stretch = {};
 	left = 0;
 	follows = stays = false;
+	aim.reset();
 	SetCount(rows.count);
 }
 void ListView::SetCount(int count) {
@@ -52,6 +53,7 @@ void ListView::Refresh() {
 }
 void ListView::MoveTo(int index) {
 	follows |= index >= rows.count - 1;
+	if (!object->Live()) return void(aim = index);
 	for (int pass = 0; pass < MostPasses; ++pass) {
 		speed = stretch = {};
 		stays = index >= rows.count - 1;
@@ -74,7 +76,7 @@ void ListView::Fill() {
 	for (int pass = 0; pass < MostPasses && MakeRows(); ++pass) Screen::Get().LayoutNow();
 }
 bool ListView::MakeRows() {
-	if (!content || rows.count == 0) return false;
+	if (!content || rows.count == 0 || !object->Live()) return false;
 	float top = scrolled.y + std::min(0.f, stretch.y) - Overhang,
 		  bottom = scrolled.y + std::max(0.f, stretch.y) + View() + Overhang;
 	std::set<int> needed;
@@ -217,6 +219,7 @@ void ListView::PlaceRows() {
 void ListView::Frame(float seconds) {
 	ScrollView::Frame(seconds);
 	Fill();
+	if (aim) MoveTo(*std::exchange(aim, {}));
 	if (!isPulled || dragging) return;
 	isPulled = IsMoving();
 	if (Range().y <= 0 || Range().y - scrolled.y > Range().y * NearEnd) return;

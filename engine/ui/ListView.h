@@ -19,7 +19,7 @@ public:
 		std::function<bool(int)> isHeading; // stays at the top while its group scrolls
 		int own = -1;                       // the player's row stays at the end where it would leave
 	};
-	// The rows that can be seen exist when these return.
+	// The rows that can be seen exist when these return; if the list is hidden, as soon as it shows.
 	void Show(Rows rows);     // from the first one on
 	void SetCount(int count); // more have come, or fewer are left; those before them are as they were
 	void Refresh();           // fills all anew
@@ -63,6 +63,7 @@ private:
 	std::vector<float> heights, starts; // a height of -1: nobody has seen it
 	std::vector<int> headings;
 	float usual = 124;                   // how high rows are that nobody has seen
+	std::optional<int> aim;              // where to go when it shows
 	float left = 0;                      // where the last layout left it
 	bool follows = false, stays = false; // its end: whenever the player is there; and now
 	bool isPulled = false;

@@ -40,8 +40,8 @@ void BallBoard::Restart() {
 
 bool BallBoard::CanMove(int from, int to) const {
 	const Tube &a = tubes[from], &b = tubes[to];
-	return from != to && !a.IsTubeEmpty() && !a.IsTubeResolved() && !b.IsTubeFull() &&
-		(b.IsTubeEmpty() || a.balls.back() == b.balls.back());
+	return from != to && !a.IsTubeEmpty() && !b.IsTubeFull() && (b.IsTubeEmpty() || a.balls.back() == b.balls.back()) &&
+		!a.IsTubeResolved();
 }
 StepMove BallBoard::Move(int from, int to) {
 	tubes[to].balls.push_back(tubes[from].balls.back());

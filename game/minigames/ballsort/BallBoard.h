@@ -28,7 +28,7 @@ struct Tube {
 	bool IsTubeFull() const { return Count() >= currentBallMax; }
 	bool IsTubeEmpty() const { return balls.empty(); }
 	int SameOnTop() const; // how many scoops of one flavour lie uppermost
-	bool IsTubeResolved() const { return SameOnTop() == MAX_BALL; }
+	bool IsTubeResolved() const { return Count() == MAX_BALL && SameOnTop() == MAX_BALL; }
 };
 
 // The glasses, and what may be done with them. The same rules for the game, tests and tools.
