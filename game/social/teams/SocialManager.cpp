@@ -27,7 +27,8 @@ bool SocialManager::IsJoinTeam() { return APITeamManager::myTeamData.has_value()
 void SocialManager::SetTotalLevelsPlayed() {
 	int newest = HotelDataManager::GetNewestUnlockedHotelId(), total = newest;
 	for (int hotel = newest; hotel > 0; --hotel) total += DataManager::Get().GetDataHotel(hotel)->Level();
-	DataManager::Get().common.TotalLevelsPlayed = total;
+	auto& played = DataManager::Get().common.TotalLevelsPlayed;
+	if (played != total) played = total; // writing it counts as a change of the save
 }
 
 const TeamMemberData* SocialManager::GetMeData(const std::vector<TeamMemberData>& members) {

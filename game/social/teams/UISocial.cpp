@@ -56,8 +56,9 @@ void UISocial::OnGetMyTeam(OnGetMyTeamEvent event) {
 		loadingData->SetActive(false);
 		noInternet->SetActive(true);
 	}
-	if (event.isSuccess) AskForRequests();
-	if (event.isSuccess && std::exchange(isNew, false) && SocialManager::IsJoinTeam()) UIUserProfile::AskForName();
+	if (!event.isSuccess || !SocialManager::IsJoinTeam()) return;
+	AskForRequests();
+	UIUserProfile::AskForName(); // the others want to know who he is
 }
 
 // For the dot on their button.
@@ -68,14 +69,12 @@ void UISocial::AskForRequests() {
 }
 
 void UISocial::OnCreateTeam(OnCreateTeamEvent event) {
-	isNew = event.isSuccess; // the team follows
-	if (event.isSuccess) return;
+	if (event.isSuccess) return; // the team follows
 	UIUtils::HideLoadIndicator();
 	SocialManager::ShowErrorNotice("Social/create_team_error");
 }
 void UISocial::OnJoinTeam(OnJoinTeamEvent event) {
-	isNew = event.isSuccess && event.teamType == TeamType::Public;
-	if (isNew) return;
+	if (event.isSuccess && event.teamType == TeamType::Public) return;
 	UIUtils::HideLoadIndicator();
 	if (event.isSuccess) SocialManager::ShowErrorNotice("Social/request_join_team_success");
 }

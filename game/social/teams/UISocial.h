@@ -28,7 +28,6 @@ private:
 	void OnJoinTeam(OnJoinTeamEvent event);
 	void OnCreateTeam(OnCreateTeamEvent event);
 	void OnLeaveTeam(OnLeaveTeamEvent event);
-	bool isNew = false; // in the team that is about to come
 };
 
 // The same house before teams are open: what will be there, and who rows best.
