@@ -1,7 +1,12 @@
 """Teams: who sits in a boat with whom, who asks to, and who may decide it.
 
 Players found some; the neighbours have those of teams.json, and come to players' teams, too. Nothing ticks for that: what they have done is
-worked out when somebody asks about a team, and from then on they stand in the same tables as everybody."""
+worked out when somebody asks about a team, and from then on they stand in the same tables as everybody. A row there is
+
+    {"id": 8, "name": {"en": "Nightcaps", "de": "Schlafmützen"}, "motto": {...}, "from": 55, "lets_in": "midnight", "emblem": {...}}
+
+"from" is how many levels one must have won. With "lets_in" one has to ask, and gets in "soon" or at "midnight", by the clock of this machine.
+Who sits in them stands in neighbours.json."""
 import datetime
 import functools
 import json
@@ -180,7 +185,7 @@ def answered():
 def midnight(moment):
     """The next one, by the clock of this machine."""
     day = moment.astimezone().date() + datetime.timedelta(days=1)
-    return datetime.datetime.combine(day, datetime.time()).astimezone()
+    return datetime.datetime.combine(day, datetime.time()).astimezone(datetime.timezone.utc)
 
 
 # ---- getting in and out
