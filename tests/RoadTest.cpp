@@ -52,7 +52,7 @@ struct RoadTest : testing::Test {
 	void QuitThroughPause() {
 		player.Tap("btnPause");
 		TapIn("UIGamePause(Clone)", "btnQuit");
-		TapIn("UILoseHeart(Clone)", "btnYes");
+		for (int i = 0; i < 2; ++i) TapIn("UILoseHeart(Clone)", "btnYes"); // and is asked what he forgot
 		player.WaitFor("btnPlay2", 30);
 		EXPECT_FALSE(GamePlayManager::inGame);
 		for (int second = 0; second < 9; ++second, player.Wait(1))
@@ -69,6 +69,7 @@ struct RoadTest : testing::Test {
 		player.Wait(2);
 		EXPECT_FALSE(GamePlayManager::hasGameResult);
 		TapIn("UISecondChance(Clone)", "btnClose", 300);
+		TapIn("UISecondChance(Clone)", "btnClose");
 		TapIn("UIGameLose(Clone)", "btnPlay");
 		WaitForPlay(number);
 		QuitThroughPause();

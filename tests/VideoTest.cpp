@@ -244,7 +244,7 @@ TEST_F(VideoTest, ADeliveryComesFiveMinutesSooner) {
 	EXPECT_EQ(player.Read("upgradeDetail/btnSpeedUpAds/txtReward"), "-5 min");
 	Watch("upgradeDetail/btnSpeedUpAds");
 	EXPECT_NEAR(UpgradeSteps(1, 1).secondsLeft, left - 300, 20);
-	EXPECT_EQ(player.Read("upgradeDetail/btnSpeedUpAds/txtReward"), "Now");
+	EXPECT_EQ(player.Read("upgradeDetail/btnSpeedUpAds/txtReward"), "At once");
 	Watch("upgradeDetail/btnSpeedUpAds");
 	player.WaitFor("UIUpgradeClaim(Clone)", 3);
 }
