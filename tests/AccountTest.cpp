@@ -12,6 +12,7 @@
 #include "game/data/DataSyncUtils.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
+#include "game/economy/PracticeShop.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/ServerEvents.h"
 #include "game/level/GamePlayManager.h"
@@ -166,6 +167,102 @@ TEST_F(AccountTest, AnEveningWithTwoDevices) {
 	for (auto& secret : secrets) EXPECT_EQ(written.find(secret), written.npos) << secret;
 }
 
+// Somebody plays on two devices by turns, and goes on from where he stopped.
+TEST_F(AccountTest, TwoDevicesInTurns) {
+	ArriveAt(1, 5);
+	Connect();
+	PopupManager::CloseAllPopups();
+	LetItBeSent();
+	const std::string config = "/pebble-bay/remote_config.json",
+					  offline = R"({"api_config_LIVE": {"api_url": "http://127.0.0.1:1"}})",
+					  here = Files::Read(player.device.path + config).value();
+	TemporaryFolder second;
+	const std::string devices[]{player.device.path, second.path};
+	std::filesystem::copy(devices[0], devices[1], std::filesystem::copy_options::recursive);
+	for (auto& file : std::filesystem::directory_iterator(devices[1] + "/pebble-bay"))
+		if (file.path().filename() != "remote_config.json") std::filesystem::remove(file);
+	Account account = SocialPlatformManager::Known().at(0);
+	player.GoOnAt(devices[1]);
+	player.WaitForMap();
+	player.PlayUntil(APIServerManager::IsLoggedIn);
+	APIServerManager::Instance()->LoginAccount(account);
+	player.PlayUntil([] { return DataManager::Get().currency.GetLevelMap(1) == 4 && IsConnected(); });
+	LetItBeSent();
+
+	enum End { Closed, Killed, KilledAtOnce };
+	struct {
+		int device;
+		bool isOnline;
+		int days; // since the turn before
+		End end;
+		size_t from; // the turn that he goes on from; 0: how it begins
+	} turns[]{{0, true, 0, Closed, 0}, {1, true, 0, Killed, 1}, {0, true, 0, KilledAtOnce, 2},
+		{1, true, 0, Closed, 2}, // nobody has heard of the one before
+		{0, true, 1, Killed, 4}, {1, true, 0, Closed, 5}, {1, false, 0, Killed, 6}, {1, false, 1, Closed, 7},
+		{1, true, 0, Closed, 8}, {0, true, 1, KilledAtOnce, 9}, {0, true, 0, Killed, 10}, {1, true, 2, Closed, 11}};
+	auto purse = [] {
+		return std::array{CurrencyManager::GetGem(), CurrencyManager::GetCoin(1), CurrencyManager::GetCardDeco()};
+	};
+	std::vector<std::array<int, 3>> purses{purse()}; // after each turn
+	for (auto& turn : turns) {
+		int number = static_cast<int>(purses.size());
+		SCOPED_TRACE(number);
+		player.LetTimePass(turn.days * 86400);
+		Files::Write(devices[turn.device] + config, turn.isOnline ? here : offline);
+		player.GoOnAt(devices[turn.device]);
+		if (turn.isOnline) {
+			player.PlayUntil([&] { return purse() == purses[turn.from]; });
+			player.PlayUntil([] { return GameUtils::InSceneMap() && IsConnected(); });
+			LetItBeSent();
+		} else
+			player.Wait(20);
+		EXPECT_EQ(purse(), purses[turn.from]);
+		purses.push_back({100 + number * 700 % 1100, number * 300 % 700, number});
+		CurrencyManager::SetGem(purses.back()[0]);
+		CurrencyManager::SetCoin(1, purses.back()[1]);
+		CurrencyManager::SetCardDeco(purses.back()[2]);
+		player.Wait(.04);
+		if (turn.end == Killed && turn.isOnline) LetItBeSent();
+		if (turn.end != Closed) player.Kill();
+	}
+}
+
+TEST_F(AccountTest, WhatWasPaidForComesWithTheSaveThatGoesOn) {
+	ArriveAt(1, 5);
+	LetItBeSent();
+	server.Ask("player/merge_client_data", R"({"cr_i": {"ch": {"pg": 700, "turn_1": 1}}})", DataLoginUtils::SyncToken.Get());
+	server.Plan("player/get_client_data", R"({"delay": 0.5})");
+	Preferences::SetText(PracticeShop::Entry, R"({"lastId": 1, "unfinished": [{"id": 1, "productId": "gems_2"}]})");
+	player.Wait(.04);
+	player.Kill();
+	player.Restart();
+	player.PlayUntil([] { return CurrencyManager::GetGem() >= 700; });
+	player.TakePresent();
+	EXPECT_EQ(CurrencyManager::GetGem(), 900);
+}
+
+TEST_F(AccountTest, AServerThatWasSetBackGetsTheNewerSave) {
+	ArriveAt(1, 5);
+	CurrencyManager::SetGem(100);
+	LetItBeSent();
+	server.Stop();
+	TemporaryFolder copy;
+	std::filesystem::copy(server.folder.path, copy.path);
+	server.Start();
+	CurrencyManager::SetGem(40);
+	LetItBeSent();
+	server.Stop();
+	std::filesystem::remove_all(server.folder.path);
+	std::filesystem::copy(copy.path, server.folder.path);
+	server.Start();
+	player.Kill();
+	player.Restart();
+	player.PlayUntil([] { return GameUtils::InSceneMap() && APIServerManager::IsLoggedIn(); });
+	LetItBeSent();
+	EXPECT_EQ(CurrencyManager::GetGem(), 40);
+	EXPECT_EQ(ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["pg"], 40);
+}
+
 TEST_F(AccountTest, ABadAnswerTouchesNoSave) {
 	ArriveAt(1, 5);
 	CurrencyManager::SetGem(100);
@@ -313,8 +410,9 @@ TEST_F(AccountTest, TwoSavesAreNeverMixed) {
 	ArriveAt(1, 5);
 	LetItBeSent();
 	std::string token = DataLoginUtils::SyncToken.Get();
-	server.Ask("player/merge_client_data", R"({"cr_i": {"ch": {"lv1": 9, "pg": 700}}})", token);
+	server.Ask("player/merge_client_data", R"({"cr_i": {"ch": {"lv1": 9, "pg": 700, "turn_1": 1}}})", token);
 	server.Plan("player/get_client_data", R"({"drop": "request"})");
+	player.Kill(); // who is closed sends what is left
 	player.Restart();
 	player.PlayUntil([] { return GameUtils::InSceneMap() && APIServerManager::IsLoggedIn(); });
 	CurrencyManager::SetGem(3);

@@ -12,6 +12,7 @@
 #include "game/data/DataMiniGame.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
+#include "game/net/APIConstants.h"
 #include "game/player/GameUtils.h"
 #include "game/quests/achievements/AchievementManager.h"
 #include "game/ui/FocusHole.h"
@@ -26,14 +27,17 @@ ScriptedPlayer::ScriptedPlayer() {
 	Open();
 }
 ScriptedPlayer::~ScriptedPlayer() { Close(); }
-void ScriptedPlayer::Restart() {
+void ScriptedPlayer::Restart() { GoOnAt(getenv("XDG_DATA_HOME")); }
+void ScriptedPlayer::GoOnAt(const std::string& otherDevice) {
 	std::string save = App::DataFolder();
+	if (leftBehind) APIConstants::API_URL.clear(); // who is dead says nothing
 	Close();
 	if (leftBehind) {
 		std::filesystem::remove_all(save);
 		std::filesystem::copy(leftBehind->path, save, std::filesystem::copy_options::recursive);
 		leftBehind.reset();
 	}
+	setenv("XDG_DATA_HOME", otherDevice.c_str(), 1);
 	Open();
 }
 std::string ScriptedPlayer::Kill() {

@@ -36,7 +36,6 @@ public:
 	SavedInt TotalWatchAdsAppOpen{*this, "ads_ao_c", 0};
 	SavedInt TotalWatchAdsFree{*this, "total_rw_free", 0};
 	SavedInt DisableInterAds{*this, "disable_inter", 0};
-	SavedInt UploadMark{*this, "upload", 0}; // another one with each upload, so that one without an answer is recognised
 
 	int GetHotelCoin(int hotelId) { return GetInt(DataKeyConst::KEY_COIN + std::to_string(hotelId), 0); }
 	void SetHotelCoin(int hotelId, int coins) { SetInt(DataKeyConst::KEY_COIN + std::to_string(hotelId), coins); }

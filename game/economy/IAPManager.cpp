@@ -9,6 +9,7 @@
 #include "game/map/MapButtons.h"
 #include "game/map/MapController.h"
 #include "game/net/APIHandler.h"
+#include "game/net/APIServerManager.h"
 #include "game/net/PlayerRequests.h"
 #include "game/services/Attribution.h"
 #include "game/services/CheatManager.h"
@@ -168,7 +169,13 @@ void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBox
 
 bool IAPManager::ShowPaidGoods() {
 	auto offers = GetOffers();
-	for (auto& payment : PracticeShop::Unfinished()) {
+	auto payments = PracticeShop::Unfinished();
+	if (!payments.empty() && APIServerManager::IsUndecided()) { // they would go with the save that is replaced
+		MapController* map = MapController::Instance();
+		Later(map, 1, [map] { map->AskAgain(AutoPopup::PaidGoods); }).Real();
+		return false;
+	}
+	for (auto& payment : payments) {
 		auto offer =
 			std::find_if(offers.rbegin(), offers.rend(), [&](auto& each) { return each.productId == payment.productId; });
 		if (offer == offers.rend()) { // another version of the game may know it

@@ -11,6 +11,7 @@
 #include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
 #include "game/net/LoginRequests.h"
+#include "game/net/SaveTurns.h"
 #include "game/net/SocialPlatformManager.h"
 #include "game/net/UIChooseData.h"
 #include "game/player/TopBarManager.h"
@@ -31,12 +32,13 @@ void APIServerManager::Destroyed() { EventManager::Unsubscribe<&APIServerManager
 
 void APIServerManager::BeginRound() {
 	++round;
+	undecided = true;
 	for (auto waiting : {&nextLogin, &choosing}) World::Get().routines.Stop(std::exchange(*waiting, 0));
 	StopSyncAfterSeconds();
 }
 
 void APIServerManager::DoLogin() {
-	if (!enable()) return;
+	if (!enable()) return SaveTurns::GoOnAlone();
 	BeginRound();
 	bool isAccount = DataLoginUtils::SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT);
 	isAccount ? DoLoginAccount() : DoLoginDevice();
@@ -71,7 +73,10 @@ void APIServerManager::BringTogether(const APILoginResult& result, bool isAccoun
 
 void APIServerManager::OnLoginDevice(const APILoginResult& result) {
 	if (!result.IsSucessRequest()) {
-		if (!result.need_create_new_device) return;
+		if (!result.need_create_new_device) {
+			undecided = false;
+			return SaveTurns::GoOnAlone();
+		}
 		DataLoginUtils::CreateNewDeviceID();
 		return LoginAtOnce();
 	}
@@ -91,7 +96,10 @@ void APIServerManager::LoginFailed(const std::string& why) {
 // Because the server wants it. One that wants it again and again isn't asked without end.
 void APIServerManager::LoginAtOnce() { std::exchange(triedAtOnce, true) ? DoRetryLogin() : DoLogin(); }
 void APIServerManager::DoRetryLogin() {
-	if (!World::Get().routines.Running(nextLogin)) nextLogin = Run(LoginAfter(APIConstants::RetryDelay(loginRetryTimes++)));
+	if (World::Get().routines.Running(nextLogin)) return;
+	undecided = false;
+	if (loginRetryTimes > 0) SaveTurns::GoOnAlone(); // before the second try only seconds have passed
+	nextLogin = Run(LoginAfter(APIConstants::RetryDelay(loginRetryTimes++)));
 }
 Routine APIServerManager::LoginAfter(double seconds) {
 	co_await RealSeconds(seconds);

@@ -13,10 +13,13 @@ public:
 	static bool enable();         // there is a server
 	static bool CanReachServer(); // as far as the device knows: one on this machine needs no internet
 	static bool IsLoggedIn() { return Exists() && Instance()->loggedIn; }
+	// The server's save may soon take the place of this one.
+	static bool IsUndecided() { return Exists() && Instance()->undecided; }
 
 	void DoLogin();                            // as the guest of this device, or with the account that he connected
 	void LoginAccount(const Account& account); // the player connects it, and goes on with its game
 	void DoLogOut();                           // the account keeps the game
+	void SendTheRest();                        // the game ends; the player may open it elsewhere at once
 
 	void Created() override;
 	void Destroyed() override;
@@ -31,6 +34,7 @@ private:
 		};
 	}
 	int round = 0;
+	bool undecided = false;
 
 	// ---- login
 	void DoLoginDevice();

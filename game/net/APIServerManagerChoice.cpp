@@ -7,6 +7,7 @@
 #include "game/net/APIServerManager.h"
 #include "game/net/LoginRequests.h"
 #include "game/net/SaveRequests.h"
+#include "game/net/SaveTurns.h"
 #include "game/net/UIChooseData.h"
 #include "game/player/TopBarManager.h"
 #include "game/ui/GameSceneManager.h"
@@ -14,26 +15,21 @@
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
-// Who wrote last needs no comparison: if it was this device, all that it has is newer.
-static bool IsOurs(const APILoginResult& login) {
-	std::string last = DataLoginUtils::SyncLastTime.Get();
-	if (!last.empty() && last == login.last_time_sync) return true;
-	int mark = DataManager::Get().currency.UploadMark; // the answer was lost, and the game ended
-	return mark != DataLoginUtils::SyncMark.Get() && mark == ChooseData::GetUploadMark(login.player_data);
-}
-static void GoOnFrom(const APILoginResult& login) {
-	DataLoginUtils::SyncLastTime.Set(login.last_time_sync);
-	DataLoginUtils::SyncMark.Set(DataManager::Get().currency.UploadMark);
-}
 void APIServerManager::DoCompareData(const APILoginResult& login) {
-	DATA_SELECTION ahead = IsOurs(login) ? DATA_SELECTION::CLIENT : ChooseData::GetDataSelection(login.player_data);
-	if (ahead != DATA_SELECTION::SERVER) return KeepLocal(login, ahead == DATA_SELECTION::CLIENT);
+	std::string last = DataLoginUtils::SyncLastTime.Get();
+	bool isOurs = !last.empty() && last == login.last_time_sync; // nobody has written since
+	DATA_SELECTION ahead = isOurs ? DATA_SELECTION::CLIENT : SaveTurns::WhoWentOn(login.player_data);
+	if (ahead == DATA_SELECTION::NONE) ahead = ChooseData::GetDataSelection(login.player_data);
+	// Also where both are as far: single changes would mix them.
+	if (ahead != DATA_SELECTION::SERVER)
+		return KeepLocal(login, ahead == DATA_SELECTION::CLIENT || ChooseData::GetCurrency(login.player_data));
 	if (DataSyncUtils::WasBroughtBack()) return LetPlayerChoose(login);
 	// Until it is here nothing is sent, or the server would mix the two. The player may overtake it meanwhile.
 	GetServerSave(login, [this] { DoRetryLogin(); });
 }
 void APIServerManager::KeepLocal(const APILoginResult& login, bool sendAll) {
-	GoOnFrom(login); // also if the game ends before anything is sent
+	DataLoginUtils::SyncLastTime.Set(login.last_time_sync); // also if the game ends before anything is sent
+	SaveTurns::Merge(login.player_data);
 	DataSyncUtils::ForgetCopy();
 	if (sendAll) {
 		DataSyncUtils::ClearSyncDatas();
@@ -64,9 +60,11 @@ void APIServerManager::LetPlayerChoose(const APILoginResult& login) {
 
 bool APIServerManager::DoChooseDataServer(const APILoginResult& login, const JsonText& data, bool whole) {
 	std::string token = DataLoginUtils::SyncToken.Get();
+	int turns = SaveTurns::Counted();
 	if (!DataSyncUtils::SaveData(data, whole ? DataSyncUtils::Others::Go : DataSyncUtils::Others::Stay)) return false;
 	DataLoginUtils::SyncToken.Set(token);
-	GoOnFrom(login);
+	DataLoginUtils::SyncLastTime.Set(login.last_time_sync);
+	SaveTurns::TakeOver(turns);
 	DataLoginUtils::SyncForceLastDeviceId.Set(1); // the server gets what both had
 	EventManager::Fire(ServerChooseDataPopupEvent{});
 	GameEventManager::leaving.Run();

@@ -1,11 +1,10 @@
-#include "game/base/Dice.h"
-#include "game/data/DataCurrency.h"
-#include "game/data/DataManager.h"
+#include <thread>
 #include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/net/SaveRequests.h"
+#include "game/net/SaveTurns.h"
 
 // One upload. The next one waits for its answer, so that nothing old arrives after something new.
 struct APIServerManager::PushRun {
@@ -28,15 +27,9 @@ struct APIServerManager::PushRun {
 	}
 };
 
-// One that may have arrived without an answer is sent again with the same mark.
-static void MarkUpload() {
-	auto& mark = DataManager::Get().currency.UploadMark;
-	if (mark == DataLoginUtils::SyncMark.Get()) mark = Dice::Between(1, INT32_MAX);
-}
-
 void APIServerManager::StartPushRun(bool whole) {
 	run = std::make_shared<PushRun>();
-	if (whole || DataSyncUtils::IsNeedSync()) MarkUpload();
+	if (whole || DataSyncUtils::IsNeedSync()) SaveTurns::Count();
 	auto forced = DataSyncUtils::TakeCategoryForceSet();
 	auto changes = DataSyncUtils::TakeChanges();
 	if (whole) {
@@ -51,6 +44,7 @@ void APIServerManager::StartPushRun(bool whole) {
 // What hasn't arrived, or perhaps not, is sent whole by the next run.
 void APIServerManager::EndPushRun() {
 	auto ended = std::exchange(run, nullptr);
+	if (ended) SaveTurns::Settle();
 	if (!ended || DataLoginUtils::SyncForceLastDeviceId.Get()) return;
 	for (auto& category : ended->missing) DataSyncUtils::AddCategoryForceSet(category);
 }
@@ -64,7 +58,6 @@ Routine APIServerManager::Push() {
 		co_await Until(answered);
 
 		bool good = run->missing.empty();
-		if (good) DataLoginUtils::SyncMark.Set(DataManager::Get().currency.UploadMark);
 		if (!run->time.empty()) {
 			DataLoginUtils::SyncLastTime.Set(run->time);
 			triedAtOnce = false;
@@ -77,18 +70,33 @@ Routine APIServerManager::Push() {
 		if (good) tries = 0;
 		double next = World::Get().realTime + (good ? APIConstants::DEFAULT_TIME_SCHEDULE : APIConstants::RetryDelay(tries++));
 		if (then) then(good);
-		auto due = [this, next] { return wholeUploadAsked || World::Get().realTime >= next; };
+		auto due = [this, next] {
+			bool isNeeded = DataSyncUtils::IsNeedSync() || DataLoginUtils::SyncForceLastDeviceId.Get();
+			return wholeUploadAsked || (isNeeded && World::Get().realTime >= next);
+		};
 		co_await Until(due);
+		co_await EndOfFrame(); // with all that changes in this one
 	}
 }
 
 void APIServerManager::DoSyncAfterSeconds() {
+	undecided = false;
 	if (!World::Get().routines.Running(push)) push = Run(Push());
 }
 void APIServerManager::StopSyncAfterSeconds() {
 	World::Get().routines.Stop(std::exchange(push, 0));
 	wholeUploadAsked = {};
 	EndPushRun();
+}
+void APIServerManager::SendTheRest() {
+	bool isMissing = run || DataSyncUtils::IsNeedSync();
+	if (!APIConstants::isShared || !loggedIn || !isMissing || !World::Get().routines.Running(push)) return;
+	auto over = std::make_shared<bool>();
+	UploadAll([over](bool) { *over = true; });
+	for (int i = 0; i < 1000 && !*over; ++i) {
+		World::Get().Step(0);
+		std::this_thread::sleep_for(std::chrono::milliseconds(1));
+	}
 }
 void APIServerManager::UploadAll(std::function<void(bool good)> then) {
 	if (!CanReachServer()) return then(false);

@@ -11,8 +11,7 @@
 
 using Numbers = std::map<std::string, int>;
 
-// None: the server doesn't say, or nobody can read it.
-static std::optional<Numbers> Currency(const JsonText& playerData) {
+std::optional<Numbers> ChooseData::GetCurrency(const JsonText& playerData) {
 	struct {
 		std::optional<Numbers> cr_i;
 		FIELDS(cr_i)
@@ -31,12 +30,10 @@ static int Value(const Numbers& numbers, const std::string& key) {
 static int Value(const Numbers& numbers, const char* key, int hotel) { return Value(numbers, key + std::to_string(hotel)); }
 static int Gems(const Numbers& numbers) { return Value(numbers, "pg"); }
 
-int ChooseData::GetUploadMark(const JsonText& playerData) { return Value(Currency(playerData).value_or(Numbers()), "upload"); }
-
 // The furthest hotel decides, then the one before it; at last the gems.
 DATA_SELECTION ChooseData::GetDataSelection(const JsonText& playerData) {
 	using namespace DataKeyConst;
-	auto known = Currency(playerData);
+	auto known = GetCurrency(playerData);
 	if (!known) return DATA_SELECTION::NONE;
 	if (known->empty()) return DATA_SELECTION::CLIENT; // the server has nothing of this player yet
 	const Numbers& server = *known;
@@ -59,7 +56,7 @@ ChooseDataModel ChooseData::GetLocalData() {
 		CurrencyManager::GetGem(), device.nodename, DataLoginUtils::SyncLastTime.Get()};
 }
 ChooseDataModel ChooseData::GetServerData(const JsonText& playerData) {
-	Numbers server = Currency(playerData).value_or(Numbers());
+	Numbers server = GetCurrency(playerData).value_or(Numbers());
 	ChooseDataModel model;
 	for (auto& hotel : HotelDataManager::GetListMapData())
 		if (Value(server, DataKeyConst::KEY_UNLOCK, hotel.hotel_id) == 1) model.hotelId = hotel.hotel_id;

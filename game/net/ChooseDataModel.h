@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+#include <optional>
 #include <string>
 #include "engine/Fields.h"
 
@@ -14,7 +16,7 @@ struct ChooseDataModel {
 // `playerData` is what a login tells of the server's save: {"cr_i": {...}}. Nothing of it gets into this device's own.
 namespace ChooseData {
 DATA_SELECTION GetDataSelection(const JsonText& playerData);
-int GetUploadMark(const JsonText& playerData); // DataCurrency::UploadMark there; 0: none
+std::optional<std::map<std::string, int>> GetCurrency(const JsonText& playerData); // none: nobody can read it
 ChooseDataModel GetLocalData();
 ChooseDataModel GetServerData(const JsonText& playerData);
 }

@@ -32,7 +32,7 @@ std::string DataLoginUtils::GetUserName() {
 }
 
 void DataLoginUtils::ClearLoginDatas() {
-	for (auto number : {&SyncLoginType, &SyncUserId, &SyncMark, &SyncAllDatas, &SyncForceLastDeviceId}) number->Set(0);
+	for (auto number : {&SyncLoginType, &SyncUserId, &SyncAllDatas, &SyncForceLastDeviceId}) number->Set(0);
 	for (auto text : {&SyncUserName, &SyncLastTime, &SyncToken, &AccountCode}) text->Set("");
 }
 

@@ -22,7 +22,6 @@ public:
 	static inline Text SyncFullName{"SyncFullName", "", ReportFullName}; // "Guest 1001"
 	static inline Text SyncDeviceId{"SyncDeviceId"};                     // a guest's key, and as secret
 	static inline Text SyncLastTime{"SyncLastTime"};  // of the server's save that this one goes on from, by the server's clock
-	static inline Number SyncMark{"SyncMark"};        // DataCurrency::UploadMark, once that upload was answered
 	static inline Number SyncAllDatas{"SyncAllData"}; // a login demanded the whole save, and it isn't there yet
 	static inline Number SyncForceLastDeviceId{"SyncForceLastDeviceId"}; // the next push sends the whole save
 	static inline Number AvatarId{"AvatarId"};                           // -1: the account's own picture

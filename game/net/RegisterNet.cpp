@@ -1,5 +1,6 @@
 #include "engine/Template.h"
 #include "game/base/GameAnalytics.h"
+#include "game/base/GameManager.h"
 #include "game/boot/DownloadData.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/net/APIConstants.h"
@@ -29,6 +30,7 @@ void RegisterNet() {
 	Templates::Know<ChooseDataItem, UIChooseData, UIRewardFB, UISignIn>();
 	for (auto entry : {SocialPlatformManager::KnownEntry, DataLoginUtils::AccountCode.entry})
 		DataSyncUtils::KeptKeys().push_back(entry);
+	GameManager::quitting.Add(90, [] { APIServerManager::Instance()->SendTheRest(); });
 	DownloadData::steps.Add(5, [] { GameAnalytics::userId = DataLoginUtils::SyncUserId.Get(); });
 	DownloadData::steps.Add(44, APIConstants::InitAPIServerCfg);
 	DownloadData::steps.Add(50, [] { APIServerManager::Instance()->DoLogin(); });
