@@ -44,6 +44,18 @@ static Client& TheClient() { // never freed: what is destroyed last may still dr
 
 // ---- one call
 
+// What runs on this machine is asked directly, whatever proxy the player has.
+constexpr const char* ThisMachine = "127.0.0.1,localhost,::1";
+static bool IsThisMachine(const std::string& url) {
+	CURLU* parts = curl_url();
+	char* host = nullptr;
+	if (!curl_url_set(parts, CURLUPART_URL, url.c_str(), 0)) curl_url_get(parts, CURLUPART_HOST, &host, 0);
+	std::string name = host ? host : "";
+	curl_free(host);
+	curl_url_cleanup(parts);
+	return name == "127.0.0.1" || name == "localhost" || name == "[::1]";
+}
+
 Call::Call(HttpRequest what, std::function<void(const HttpAnswer&)> whatThen)
 	: request(std::move(what)), onAnswer(std::move(whatThen)) {
 	auto set = [this](CURLoption option, auto value) { curl_easy_setopt(transfer, option, value); };
@@ -51,6 +63,7 @@ Call::Call(HttpRequest what, std::function<void(const HttpAnswer&)> whatThen)
 	set(CURLOPT_URL, request.url.c_str());
 	set(CURLOPT_PROTOCOLS_STR, protocols);
 	set(CURLOPT_REDIR_PROTOCOLS_STR, protocols);
+	if (IsThisMachine(request.url)) set(CURLOPT_NOPROXY, ThisMachine); // else the player's own list holds
 	set(CURLOPT_FOLLOWLOCATION, request.redirects ? 1L : 0L);
 	set(CURLOPT_MAXREDIRS, 5L);
 	if (request.method == "POST" || !request.body.empty()) {

@@ -83,6 +83,19 @@ TEST_F(HttpTest, SecretsDontFollowToAnotherServer) {
 	EXPECT_EQ(answers[0].status, 302);
 }
 
+TEST_F(HttpTest, ThisMachineIsAskedWithoutAProxy) {
+	HttpServer proxy([](auto& request) { return HttpServer::Answer("proxy " + request.path); });
+	setenv("http_proxy", proxy.Url("").c_str(), 1);
+	std::string port = server.Url("").substr(server.Url("").rfind(':')), far = "http://pebble-bay.example/hello";
+	for (std::string url : {"http://127.0.0.1" + port + "/hello", "http://localhost" + port + "/hello", far}) {
+		answers.clear();
+		auto call = Ask({url});
+		WaitFor(1);
+		EXPECT_EQ(answers[0].body, url == far ? "proxy " + far : "GET /hello ");
+	}
+	unsetenv("http_proxy");
+}
+
 TEST_F(HttpTest, NobodyAnsweringTheConnectionHoldsUpNoFrame) {
 	int listener = socket(AF_INET, SOCK_STREAM, 0);
 	sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "game/base/TimeUtils.h"
@@ -61,6 +62,21 @@ TEST_F(LoginTest, OneThatFailsComesAgain) {
 		EXPECT_EQ(DataLoginUtils::SyncDeviceId.Get() != device, c.newDevice);
 	}
 	EXPECT_TRUE(Log::Errors().empty());
+}
+
+TEST_F(LoginTest, AServerInTroubleRefusesNobody) {
+	LogIn();
+	sqlite3* database = nullptr;
+	sqlite3_open((server.folder.path + "/server.db").c_str(), &database);
+	auto change = [&](const char* sql) { ASSERT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK); };
+	change("ALTER TABLE devices RENAME TO away");
+	player.Restart();
+	player.WaitForMap();
+	player.PlayUntil([] { return World::Get().realTime > 4; });
+	EXPECT_FALSE(APIServerManager::IsLoggedIn());
+	change("ALTER TABLE away RENAME TO devices");
+	LogIn();
+	sqlite3_close(database);
 }
 
 TEST_F(LoginTest, ADeadTokenLogsInAgain) {

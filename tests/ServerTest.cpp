@@ -151,7 +151,8 @@ TEST_F(ServerTest, KeepsWhatItHasOnAFullDisk) {
 	server.Start();
 	EXPECT_FALSE(Save(player).empty());
 	setrlimit(RLIMIT_FSIZE, &before);
-	EXPECT_EQ(Ask("set_client_data", R"({"cr_i": {}, "new": {"a": ")" + std::string(1'000'000, 'x') + "\"}}", player), Bad);
+	EXPECT_EQ(Ask("set_client_data", R"({"cr_i": {}, "new": {"a": ")" + std::string(1'000'000, 'x') + "\"}}", player),
+		"null"); // no refusal
 	EXPECT_EQ(Save(player), R"({"cr_i":{"pg":5}})");
 	EXPECT_EQ(Ask("set_client_data", R"({"cr_i": {"pg": 6}})", player), Good);
 }

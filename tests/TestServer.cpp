@@ -33,7 +33,7 @@ Json TestServer::Ask(const std::string& path, const std::string& body, const std
 	bool good = curl_easy_perform(request) == CURLE_OK;
 	curl_easy_cleanup(request);
 	curl_slist_free_all(headers);
-	return good ? ParseJson(answer, path) : Json();
+	return good && !answer.empty() ? ParseJson(answer, path) : Json();
 }
 
 void TestServer::Plan(const std::string& path, const std::string& what) const {

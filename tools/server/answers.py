@@ -6,6 +6,7 @@
 
 What the function returns, a dict or a list, becomes "data"; a dict's members without a value are left out."""
 import json
+import sqlite3
 
 import store
 import tokens
@@ -32,14 +33,15 @@ class Refused(Exception):
 
 
 def answer(path, token, body):
-    """One request is one transaction: all of it happens, or nothing. What others are told waits for that: store.afterwards."""
+    """One request is one transaction: all of it happens, or nothing. What others are told waits for that: store.afterwards.
+    None: the server itself has failed. Games ask again then, and take no refusal for an answer."""
     try:
         return store.whole(lambda: find_answer(path, token, body))
     except Refused as refusal:
         return {"success": 0, **refusal.members}
     except Exception as problem:
         store.complain(path, problem)
-        return {"success": 0}
+        return None if isinstance(problem, sqlite3.OperationalError) else {"success": 0}
 
 
 def find_answer(path, token, body):

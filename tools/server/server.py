@@ -44,7 +44,7 @@ async def hear(request):
     await asyncio.sleep(plan.get("delay", 0))
     if plan.get("drop"):
         return hang_up(request)
-    reply = web.json_response(answer)
+    reply = web.Response(status=500) if answer is None else web.json_response(answer)
     if testers.testing:
         reply.force_close()  # where a used connection breaks, the game's side silently asks again
     return reply
