@@ -6,6 +6,7 @@ void RegisterBackPack();
 void RegisterBoot();
 void RegisterCalendar();
 void RegisterChapters();
+void RegisterContests();
 void RegisterCore();
 void RegisterEconomy();
 void RegisterEvents();
@@ -72,5 +73,6 @@ void RegisterFeatures() {
 	RegisterOutfits();
 	RegisterPier();
 	RegisterEvents();
+	RegisterContests();
 	RegisterTeams();
 }

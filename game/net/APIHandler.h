@@ -26,7 +26,7 @@ public:
 		auto tell = [result, onSuccess] {
 			if (onSuccess) onSuccess(*result);
 		};
-		Instance()->Send({Request::protocol, ToJson(request), oldToken, result, read, tell, std::move(onFailed)});
+		Instance()->Send({request.protocol, ToJson(request), oldToken, result, read, tell, std::move(onFailed)});
 	}
 
 private:

@@ -14,9 +14,10 @@ struct APILoginResult : APIResultBase {
 	std::string avatar_url, server_time, start_version, token;
 	std::string last_time_sync; // of the last upload, from whichever device
 	JsonText player_data;       // enough of the server's save to compare: {"cr_i": {...}}
+	std::string score_key;      // signs points for the server's boards
 	FIELDS(user_id, fullname, all_data, need_pull, need_force_push, show_choice_popup, sync_last_time, need_create_new_device,
 		is_first_login_cloud, relogin_cloud_as_new, avatar_id, avatar_url, server_time, start_version, token, last_time_sync,
-		player_data)
+		player_data, score_key)
 };
 
 struct APILoginByDevice : APIUserInfo {

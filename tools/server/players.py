@@ -3,6 +3,7 @@ import json
 import random
 import unicodedata
 
+import boards
 import neighbours
 import saves
 import store
@@ -71,6 +72,7 @@ def welcome(player, device, body, **more):
         "start_version": start_version,
         "last_time_sync": saves.last_time(player),
         "player_data": {"cr_i": saves.category(player, "cr_i")},
+        "score_key": boards.key(),
         **more,
     }
 

@@ -1,0 +1,16 @@
+#include "engine/Scenes.h"
+#include "game/boot/DownloadData.h"
+#include "game/contests/UnsentScore.h"
+#include "game/eventbus/EventManager.h"
+
+static void OnScene(const std::string& name) {
+	if (name == "Map") UnsentScore::SendAll();
+}
+
+void RegisterContests() {
+	EventManager::Subscribe<&UnsentScore::OnLogin>();
+	DownloadData::steps.Add(1, [] {
+		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
+		Scenes::Loaded().Add<&OnScene>();
+	});
+}
