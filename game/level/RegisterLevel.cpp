@@ -17,6 +17,7 @@
 #include "game/level/actors/FlowerGrowthItem.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/HandUiController.h"
+#include "game/level/actors/GuestPicture.h"
 #include "game/level/actors/InteractItemCounter.h"
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/InteractToChangeItemInTime.h"
@@ -78,7 +79,7 @@ void RegisterLevel() {
 	Templates::Know<ServeInRoom, ServeOutRoom, ServeInTime, InteractToCleanRoom, InteractToCollectGarbage, InteractToTrash>();
 	Templates::Know<InteractToPickUp, InteractToDo, InteractToChangeItemInTime, InteractToFillUp, InteractToCreatOtherItem>();
 	Templates::Know<ActiveChildByUpgrade, CreateOtherItemWhenChangeState>();
-	Templates::Know<ShelfController, BagOrderItem, InteractToPickUpBag>();
+	Templates::Know<ShelfController, BagOrderItem, InteractToPickUpBag, GuestPicture>();
 	Templates::Know<FlowerGrowthItem, InteractToSeedsFlower, InteractToStartPumps, InteractToServeFlower>();
 	Templates::Know<MoverController, MoverItem, MoverItemUsingStartUp, InteractToStorageMover>();
 	Templates::Know<MusicShowController, OrderAuto>();
