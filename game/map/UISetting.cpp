@@ -69,7 +69,9 @@ void UISetting::Frame(float) {
 	account->SetActive(APIServerManager::enable() && DataLoginUtils::SyncUserId.Get());
 	if (!account->Active()) return;
 	txtName->text = DataLoginUtils::SyncFullName.Get();
-	txtId->Show("Account/guest", {{"ID", std::to_string(DataLoginUtils::SyncUserId.Get())}});
+	std::string id = std::to_string(DataLoginUtils::SyncUserId.Get());
+	txtId->Show("Account/guest", {{"ID", id}});
+	txtId->object->SetActive(!txtName->text.ends_with(id)); // a guest's name says it already
 	btnConnect->object->SetActive(!connected);
 	btnLogOut->object->SetActive(connected);
 	txtCode->object->SetActive(connected && APIConstants::isShared);

@@ -13,12 +13,16 @@ void DailyQuestInfor::Started() {
 		.5f, .5f);
 }
 
+void DailyQuestInfor::Frame(float) { // below a popup it would lie over the hotel's name as soon as that one is gone
+	Ref<Object> place = PopupManager::IsNoActivePopup() ? onMap : belowPopup;
+	if (notice->Parent() != place.Get()) notice->SetParent(*place);
+}
+
 void DailyQuestInfor::ShowNextProcess() {
 	auto* quest = DailyQuestManager::GetCurrentQuestProcess();
 	notice->SetActive(quest);
 	if (!quest) return;
 	DailyQuestManager::RemoveQuestIdFromProcess(quest->id);
-	notice->SetParent(PopupManager::IsNoActivePopup() ? *onMap : *belowPopup);
 	iconType->sprite = DailyQuestManager::GetIconName(*quest);
 	txtContent->Show("DailyQuest/content_" + std::to_string(quest->id), {{"GOAL", std::to_string(quest->goal)}});
 

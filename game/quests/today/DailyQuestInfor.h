@@ -12,6 +12,7 @@ public:
 	FIELDS_OF(Component, notice, onMap, belowPopup, imgDone, txtContent, imgProcess, iconType)
 
 	void Started() override;
+	void Frame(float) override;
 
 private:
 	void ShowNextProcess();
