@@ -36,6 +36,7 @@ void RegisterTutorial();
 void RegisterUpgrades();
 void RegisterVideos();
 void RegisterWheel();
+void RegisterWorldTour();
 
 void RegisterFeatures() {
 	static bool done = false;
@@ -75,4 +76,5 @@ void RegisterFeatures() {
 	RegisterEvents();
 	RegisterContests();
 	RegisterTeams();
+	RegisterWorldTour();
 }

@@ -18,6 +18,7 @@ struct BoardsTest : testing::Test {
 		return server.Ask("event-endless/get_me", Json{{"event_id", event}}.dump(), Token())["data"]["total_score"];
 	}
 	int GoToWeekend() {
+		server.RunOnly({"event-endless"});
 		server.GoToNext("event-endless");
 		APIServerManager::Instance()->DoLogin();
 		player.PlayUntil(APIServerManager::IsLoggedIn);

@@ -19,12 +19,12 @@ template <char Name> static bool ShowResult() { return said.find(Name) == said.n
 // Many events run at once: they speak up one after the other.
 TEST(EventIntro, OnEachArrivalOneEventIntroducesItselfAndOneShowsItsResult) {
 	said.clear();
+	ScriptedPlayer player; // the game's own events have added theirs
 	for (int i = 1; i < 10; ++i) MapButtons::Add({.name = "btn" + std::to_string(i), .icon = "gift", .order = i, .onTap = [] {}});
 	MapController::AddAutoPopup(AutoPopup::EndlessResult, ShowResult<'e'>);
 	MapController::AddAutoPopup(AutoPopup::WorldTour, Introduce<'w'>);
 	MapController::AddAutoPopup(AutoPopup::Tulip, Introduce<'t'>);
 	MapController::AddAutoPopup(AutoPopup::TournamentResult, ShowResult<'r'>);
-	ScriptedPlayer player;
 	for (auto all : {"ew", "ewtr", "ewtr"}) {
 		player.WaitForMap();
 		player.LookAround();

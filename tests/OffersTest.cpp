@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include "engine/Contains.h"
+#include "game/data/EventTables.h"
 #include "game/data/MiniGameTables.h"
 #include "game/data/OutfitTables.h"
 #include "game/data/ShopTables.h"
@@ -24,7 +25,8 @@ struct OffersTest : testing::Test {
 		if (reward.type == RewardType::Gem) return reward.number;
 		if (reward.type == RewardType::Coin)
 			return static_cast<double>(reward.number) / global.GetUpgradeExchangeRate(GameUtils::GetRewardHotel(reward));
-		if (reward.type == RewardType::InfiniteLives) return reward.number / 3600. * global.heartCost;
+		if (reward.type == RewardType::InfiniteLives || reward.type == RewardType::HEART_WT)
+			return reward.number / 3600. * global.heartCost;
 		if (reward.type == RewardType::FASHION) return tables.tableFashion->GetFashionData(reward.fashion_id).price_gem;
 		if (reward.type == RewardType::RUBY) return static_cast<double>(reward.number) / tables.tableShopMiniGame->convert_ratio;
 		double ticket = static_cast<double>(global.ticketMiniGameCost) / global.ticketMiniGameBuyNum;
@@ -49,6 +51,8 @@ struct OffersTest : testing::Test {
 		std::map<std::string, std::vector<GameRewardItem>> measures;
 		for (auto* vip : {&tables.tableVipPack->vipPack1, &tables.tableVipPack->vipPack2})
 			measures[vip->product_id] = vip->total_reward;
+		for (auto& [stop, gifts] : tables.tableWorldTour->reward_data)
+			std::ranges::copy(gifts.reward_buy, std::back_inserter(measures[tables.tableWorldTour->productId]));
 		for (auto& bank : tables.tablePiggyBank->datas)
 			measures[bank.product_id] = {{.type = RewardType::Gem, .number = bank.unlock_amount}};
 		return measures;

@@ -16,6 +16,7 @@
 #include "game/ui/IdleAnim.h"
 #include "game/ui/LoadingIndicatorController.h"
 #include "game/ui/MsgBoxController.h"
+#include "game/ui/OwnArt.h"
 #include "game/ui/ProgressFollow.h"
 #include "game/ui/Tabs.h"
 #include "game/ui/TipText.h"
@@ -24,6 +25,6 @@
 
 void RegisterCore() {
 	Templates::Know<AudioSwitch, ButtonAnim, Confetti, Countdown, CurrencyCounter, FlyingReward, GameRewardArrow, HeartCounter,
-		HintText, IdleAnim, LoadingIndicatorController, MsgBoxController, PriceButton, ProgressFollow, RewardBubble, SceneTopBar,
+		HintText, IdleAnim, LoadingIndicatorController, MsgBoxController, OwnArt, PriceButton, ProgressFollow, RewardBubble, SceneTopBar,
 		Tabs, TipText, TopBarCounter, TopBarManager, TutorialManager, UIFocusHelper, UIPopup, UIGameReward>();
 }

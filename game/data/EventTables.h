@@ -316,7 +316,8 @@ struct TableChat {
 struct TableWorldTour {
 	int maxLevel = 6, maxHotelId = 8;
 	std::string productId;
-	int price = 0, sale = 0;
+	float price = 0;
+	int sale = 0;
 	std::map<int, EventWT::RewardStage> reward_data;
 	std::map<std::string, std::vector<int>> dicLevelData;
 	std::string EVENT_TYPE = "wt";

@@ -14,9 +14,7 @@ UIGameLose* UIGameLose::Open() { return PopupManager::Open<UIGameLose>("Prefabs/
 
 void UIGameLose::OnShow() {
 	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
-	int reason = static_cast<int>(GamePlayManager::previousState);
-	DataManager::Get().GetDataHotel(GamePlayManager::currentHotel)->AddLoseTimeByType(reason);
-	TrackLose();
+	CountLoss();
 	ShowReason();
 	hardLook->Show(level);
 	boosterController->CheckRecomentBoost(level);
@@ -37,7 +35,9 @@ void UIGameLose::ShowReason() {
 	imgProcess->fill = goal < 1 ? 1 : std::min(static_cast<float>(score) / static_cast<float>(goal), 1.f);
 }
 
-void UIGameLose::TrackLose() const {
+void UIGameLose::CountLoss() const {
+	int reason = static_cast<int>(GamePlayManager::previousState);
+	DataManager::Get().GetDataHotel(GamePlayManager::currentHotel)->AddLoseTimeByType(reason);
 	std::string level = GameAnalytics::GetLevelFormat();
 	AnalyticsData report = LevelReport();
 	report["lose_by"] = ToName(GamePlayManager::previousState);
@@ -55,12 +55,12 @@ void UIGameLose::OnClickBtnPlay() {
 	const Hearts* hearts = LevelMode::Current().hearts;
 	if (hearts && !hearts->CanPlay()) return void(BuyHeartController::Open(*hearts));
 	btnPlay->locked = true;
-	GameAnalytics::TrackEventGamePlay("RetryGameLose");
+	GameAnalytics::TrackEventGamePlay(retryReport);
 	OnHideAnimation();
 	boosterController->PlayInPlace(GamePlayManager::currentLevel);
 }
 void UIGameLose::OnClickBtnClose() {
-	GameAnalytics::TrackEventGamePlay("LoseClose");
+	GameAnalytics::TrackEventGamePlay(closeReport);
 	OnHideAnimation();
 	GamePlayManager::ReturnToMap();
 }

@@ -20,8 +20,11 @@ public:
 	void OnClickBtnClose() override;
 	void OnClickBtnOutSide() override {} // too easy to hit
 
+protected:
+	virtual void CountLoss() const; // once, when it opens
+	const char *retryReport = "RetryGameLose", *closeReport = "LoseClose";
+
 private:
 	void ShowReason();
-	void TrackLose() const;
 	void OnClickBtnPlay();
 };

@@ -118,6 +118,19 @@ void ChapterManager::CountLoss(const LevelResult&) {
 		if (!CanClaim(quest)) SetScore(quest, 0);
 	});
 }
+static Filter OfEvent(EventTypeIngame event) {
+	return [event](auto& count) { return count.event_type == static_cast<int>(event); };
+}
+void ChapterManager::CountEventCompleteLevel(EventTypeIngame event, int level) {
+	Each(CountType::event_complete_level, [&](auto& quest) {
+		if (OfEvent(event)(quest.config_count)) SetScore(quest, std::max(GetProgress(quest).score, level));
+	});
+}
+void ChapterManager::ResetScoreOnEventEnd(EventTypeIngame event) {
+	Each(CountType::event_complete_level, [&](auto& quest) {
+		if (OfEvent(event)(quest.config_count) && !CanClaim(quest)) SetScore(quest, 0);
+	});
+}
 void ChapterManager::CountServeFoodInHotel(int hotel, const std::map<std::string, int>& dishes) {
 	Each(CountType::gp_serve_food_in_hotel, [&](auto& quest) {
 		auto& count = quest.config_count;
@@ -203,7 +216,9 @@ static bool IsCounted(CountType type) { // by somebody
 }
 static bool IsKnown(const QuestItem& quest) {
 	auto& count = quest.config_count;
-	if (!IsCounted(count.count_type) || quest.reward_quest.empty()) return false;
+	bool isOfEvent = count.count_type == CountType::event_complete_level &&
+		GoTo::openEvent.contains(static_cast<EventTypeIngame>(count.event_type));
+	if (!(IsCounted(count.count_type) || isOfEvent) || quest.reward_quest.empty()) return false;
 	if (count.hotel != 0 && HotelDataManager::GetHotelOrder(count.hotel) < 0) return false;
 	if (count.count_type != CountType::gp_upgrade_item) return true;
 	return UpgradeSteps(count.hotel, count.item_id).state != Upgrade_State::Invalid;

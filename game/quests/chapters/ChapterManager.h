@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include "game/data/QuestTables.h"
+#include "game/quests/GoTo.h"
 #include "game/quests/Progress.h"
 
 struct LevelResult;
@@ -28,7 +29,9 @@ void CountLoss(const LevelResult& level);
 void CountServeFoodInHotel(int hotel, const std::map<std::string, int>& dishes);
 void CountAchievementComplete(int step); // the first is 1
 void CountDailyQuestComplete();
-void ListenToOthers(); // to whatever tells by itself
+void CountEventCompleteLevel(EventTypeIngame event, int level); // of its ladder; also what was won before the quest was there
+void ResetScoreOnEventEnd(EventTypeIngame event);               // what isn't finished begins anew
+void ListenToOthers();                                          // to whatever tells by itself
 // In the games room, whose games are known by their ids there.
 void CountMinigamePlay(int game);
 void CountMinigamePlayReachScore(int score, int game);

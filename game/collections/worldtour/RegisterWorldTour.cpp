@@ -1,0 +1,67 @@
+#include "engine/Template.h"
+#include "game/collections/worldtour/EventManagers.h"
+#include "game/collections/worldtour/RewardItemInfor.h"
+#include "game/collections/worldtour/UIWorldTour.h"
+#include "game/collections/worldtour/UIWorldTourIntro.h"
+#include "game/collections/worldtour/UIWorldTourLose.h"
+#include "game/collections/worldtour/UIWorldTourWin.h"
+#include "game/data/TableManager.h"
+#include "game/economy/IAPManager.h"
+#include "game/events/EventIntro.h"
+#include "game/level/LevelMode.h"
+#include "game/map/MapController.h"
+#include "game/quests/GoTo.h"
+#include "game/services/AllAdsManager.h"
+#include "game/ui/UIUtils.h"
+
+using namespace EventWT;
+
+static UnlockData Opens() { return TableManager::Get().tableGlobal->worldTourUnlock; }
+
+static bool ShowByItself() {
+	if (EventManagers::HasNewWin()) return UIWorldTour::Open();
+	if (!EventManagers::HasShowFirstTimeEvent() || !GameUtils::IsFeatureUnlocked(Opens())) return false;
+	if (!EventIntro::Open("btnWorldTour", UIWorldTourIntro::Open)) return false;
+	EventManagers::SetKeyShowFirstTime();
+	return true;
+}
+static void OpenForQuest() {
+	auto say = [](const char* message) { UIUtils::ShowMsgBox({.title = "notice", .message = message, .yesText = "OK"}); };
+	GoTo::Feature(Opens(), [=] {
+		if (!EventManagers::IsOn() || EventManagers::Tour().TimeLeft() < 1) return say("event_end_text");
+		if (!EventManagers::GetCurrentLevelPlay()) return say("event_finish_text");
+		UIWorldTour::Open();
+	});
+}
+static void GiveUp() {
+	EventManagers::CountLoss();
+	AllAdsManager::CountLevelShowAds(AdsCountLevelAction::BackMap);
+}
+
+void RegisterWorldTour() {
+	Templates::Know<RewardItemInfor, TourGift, TourSuitcase, UIWorldTour, UIWorldTourIntro, UIWorldTourLose, UIWorldTourWin>();
+	LevelMode::Add({.type = LevelModeType::WorldTour,
+		.hearts = &EventManagers::TravelHearts(),
+		.won = EventManagers::LevelUp,
+		.lost = EventManagers::CountLoss,
+		.givenUp = GiveUp,
+		.showWin = UIWorldTourWin::Open,
+		.showLoss = UIWorldTourLose::Open,
+		.playReport = "ClickPlayWorldTour",
+		.startReport = "StartGamePlayWT",
+		.leaveReport = "BackMapWorldTour"});
+	EventManagers::Tour().AddButton({.name = "btnWorldTour",
+		.icon = "world_tour",
+		.order = 15,
+		.onTap =
+			[] {
+				UIWorldTour::Open();
+				GameAnalytics::TrackEvent("ClickBtnWorldTour");
+			},
+		.isShown = EventManagers::IsOn,
+		.hasRedDot = EventManagers::HasGift,
+		.opensAt = Opens});
+	MapController::AddAutoPopup(AutoPopup::WorldTour, ShowByItself);
+	IAPManager::AddOffers(EventManagers::GetOffers);
+	GoTo::openEvent[EventTypeIngame::world_tour] = OpenForQuest;
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/Skeleton.h"
+#include "engine/ui/Localised.h"
+#include "game/collections/worldtour/TourSuitcase.h"
+#include "game/ui/UIPopup.h"
+
+namespace EventWT {
+// An evening was won: the house's sticker smacks onto the suitcase, and somebody says goodbye.
+class UIWorldTourWin : public UIPopup {
+public:
+	Ref<TourSuitcase> suitcase;
+	Ref<Localised> txtHotel, txtGoodbye;
+	Ref<Object> goodbye;
+	Ref<Button> btnContinue;
+	FIELDS_OF(UIPopup, suitcase, txtHotel, txtGoodbye, goodbye, btnContinue)
+
+	static void Open();
+	void OnShow() override;
+	void SetupButtonsEvent() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override {}
+};
+}
