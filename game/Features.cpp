@@ -6,6 +6,7 @@ void RegisterBackPack();
 void RegisterBoot();
 void RegisterCalendar();
 void RegisterChapters();
+void RegisterChat();
 void RegisterContests();
 void RegisterCore();
 void RegisterEconomy();
@@ -76,5 +77,6 @@ void RegisterFeatures() {
 	RegisterEvents();
 	RegisterContests();
 	RegisterTeams();
+	RegisterChat();
 	RegisterWorldTour();
 }

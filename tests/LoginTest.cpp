@@ -175,9 +175,10 @@ TEST_F(LoginTest, OddServerSettingsAreIgnored) {
 		float delay;
 		size_t errors;
 	} cases[] = {
-		{R"({"api_url": "https://example.org/", "api_retry_time": [2, 3], "api_socket_url": "?"})", "https://example.org", 2, 0},
+		{R"({"api_url": "https://example.org/", "api_retry_time": [2, 3], "api_new": "?"})", "https://example.org", 2, 0},
 		{R"({"api_url": 5)", "https://example.org", 2, 1}, // the last good ones hold
 		{R"({"api_url": "http://example.org", "api_retry_time": [0.5]})", "", 5, 2},
+		{R"({"api_socket_url": "http://example.org", "api_translate": "http://example.org/{text}"})", "", 5, 2},
 		{R"({"api_url": "http://127.0.0.1:80@example.org"})", "", 5, 1},
 		{R"({"api_url": "http://127.0.0.1.example.org"})", "", 5, 1},
 		{R"({"api_url": "http://localhost:8010", "api_schedule_time": 0})", "http://localhost:8010", 5, 1},

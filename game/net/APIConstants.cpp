@@ -8,10 +8,10 @@
 static const std::string Entry = "api_config_LIVE", LastGood = "remote_api_config";
 
 struct APIServerCfg {
-	std::string api_url;
+	std::string api_url, api_socket_url, api_translate;
 	int api_schedule_time = 3;
 	std::vector<float> api_retry_time{5, 7, 10, 14};
-	FIELDS(api_url, api_schedule_time, api_retry_time)
+	FIELDS(api_url, api_socket_url, api_translate, api_schedule_time, api_retry_time)
 };
 
 static APIServerCfg Configured() {
@@ -46,18 +46,25 @@ void APIConstants::InitAPIServerCfg() {
 		value = otherwise;
 		Log::Error(Entry + ": " + why);
 	};
-	std::string& url = settings.api_url;
-	while (url.ends_with('/')) url.pop_back();
-	check(url.empty() || url.starts_with("https://") || IsOnThisMachine(url), url, "",
-		"api_url is ignored: other machines are asked by https only");
+	for (auto url : {&settings.api_url, &settings.api_socket_url}) {
+		while (url->ends_with('/')) url->pop_back();
+		check(url->empty() || url->starts_with("https://") || IsOnThisMachine(*url), *url, "",
+			url == &settings.api_url ? "api_url is ignored: other machines are asked by https only"
+									 : "api_socket_url is ignored: other machines are asked by https only");
+	}
+	std::string& translate = settings.api_translate;
+	check(translate.empty() || translate.starts_with("https://"), translate, "",
+		"api_translate is ignored: it is asked by https only");
 	check(settings.api_schedule_time >= 1, settings.api_schedule_time, builtIn.api_schedule_time,
 		"api_schedule_time is ignored: it is below a second");
 	auto& retries = settings.api_retry_time;
 	bool patient = !retries.empty() && std::all_of(retries.begin(), retries.end(), [](float seconds) { return seconds >= 1; });
 	check(patient, retries, builtIn.api_retry_time, "api_retry_time is ignored: it has no delays, or one below a second");
 
-	API_URL = url;
-	isShared = !url.empty();
+	API_URL = settings.api_url;
+	API_SOCKET_URL = settings.api_socket_url;
+	API_TRANSLATE = translate;
+	isShared = !API_URL.empty();
 	DEFAULT_TIME_SCHEDULE = settings.api_schedule_time;
 	DEFAULT_TIME_RETRY = retries;
 }

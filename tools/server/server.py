@@ -16,9 +16,11 @@ import socket
 import sys
 
 try:
+    import msgpack
+    import socketio
     from aiohttp import web
 except ImportError:
-    sys.exit("Pebble Bay's server can't start: it needs Debian's package python3-aiohttp.")
+    sys.exit("Pebble Bay's server can't start: it needs Debian's packages python3-aiohttp, python3-socketio and python3-msgpack.")
 
 import answers
 import store

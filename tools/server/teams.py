@@ -17,6 +17,7 @@ import lists
 import neighbours
 import players
 import saves
+import sockets
 import store
 from answers import Refused, answers, visitors
 
@@ -204,8 +205,11 @@ def knock(player, team, moment):
 
 
 def enter(player, team, moment):
+    had_asked = store.run("SELECT 1 FROM team_requests WHERE player = ? AND team = ?", player, team).fetchone()
     add(player, team, MEMBER, moment)
     tell("joined", team, player)
+    if had_asked:
+        sockets.tell([player], "join_team_request_result", {"success": 1})
 
 
 def add(player, team, role, moment):
@@ -419,7 +423,19 @@ def with_members(team, player):
     rows = store.run("SELECT player, role, joined FROM members WHERE team = ? ORDER BY joined, player", team).fetchall()
     return {"team_info": about([team], player)[0],
             "member_info": [{"player_id": other, "team_id": team, "time_join": joined, "role": role, "level": level(other),
-                             "last_online": last_seen(other)} for other, role, joined in rows]}
+                             "is_online": int(is_online(other)), "last_online": last_seen(other)} for other, role, joined in rows]}
+
+
+def is_online(player):
+    return last_seen(player) == store.written(store.now()) if is_neighbour(player) else sockets.is_connected(player)
+
+
+@sockets.heard.append
+def report_presence(player):
+    note_visit(player)
+    if team := team_of(player):
+        change = {"id": player, "is_online": int(is_online(player)), "last_online": last_seen(player)}
+        sockets.tell(crew(team), "team_member_online_change_result", {"success": 1, "data": {"user_change": change}})
 
 
 def last_seen(player):
@@ -431,12 +447,14 @@ def last_seen(player):
     return row and row[0]
 
 
-@visitors.append
 def note_visit(player):
     """To the minute: writing takes time."""
     before = last_seen(player)
     if not before or abs(store.now() - store.read(before)) >= datetime.timedelta(minutes=1):
         store.run("INSERT OR REPLACE INTO visits VALUES (?, ?)", player, store.written(store.now()))
+
+
+visitors.append(note_visit)
 
 
 @asks("team/get_my_team")

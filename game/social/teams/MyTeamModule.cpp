@@ -10,11 +10,15 @@ namespace Social {
 
 void MyTeamModule::Created() {
 	EventManager::Subscribe<&MyTeamModule::OnGetMyTeam>(this);
+	EventManager::Subscribe<&MyTeamModule::OnMemberOnline>(this);
 	btnInfo->OnTap(UITeamMeAbout::Open);
 	btnMemberRequest->OnTap(UIMemberRequest::Open);
 	SetUI();
 }
-void MyTeamModule::Destroyed() { EventManager::Unsubscribe<&MyTeamModule::OnGetMyTeam>(this); }
+void MyTeamModule::Destroyed() {
+	EventManager::Unsubscribe<&MyTeamModule::OnGetMyTeam>(this);
+	EventManager::Unsubscribe<&MyTeamModule::OnMemberOnline>(this);
+}
 void MyTeamModule::OnGetMyTeam(OnGetMyTeamEvent event) {
 	if (event.isSuccess) SetUI();
 }

@@ -21,6 +21,7 @@ public:
 
 private:
 	void OnGetMyTeam(OnGetMyTeamEvent event);
+	void OnMemberOnline(OnTeamMemberOnlineChangeEvent) { SetUI(); }
 	void SetUI();
 	void CheckMemberRequestNoti();
 	TeamInfoData myTeamData; // as it is shown
