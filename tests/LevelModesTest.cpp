@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 #include "engine/Preferences.h"
 #include "game/base/GameManager.h"
-#include "game/data/DataCommon.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/LadderStores.h"
@@ -13,6 +12,8 @@
 #include "game/level/popups/UIGameLose.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/HeartManager.h"
+#include "game/quests/stars/StarGiftManager.h"
+#include "game/quests/today/DailyQuestManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
@@ -40,12 +41,14 @@ static void AddLadder() {
 struct LevelModesTest : testing::Test {
 	ScriptedPlayer player;
 	void OnTracked(const std::string& name, const AnalyticsData&) {
-		for (std::string known :
-			{"ClickPlayLadder", "StartLadder", "LeaveLadder", "StartGamePlay", "BackMap", "GameWin", "GameLose"})
-			if (name == known) heard += name + " ";
+		if (std::string known(Reports); known.find(" " + name + " ") != std::string::npos) heard += name + " ";
 	}
+	static constexpr const char* Reports =
+		" StartGamePlay BackMap GameWin GameLose ClickPlayLadder StartLadder LeaveLadder ClickPlayWorldTour StartGamePlayWT"
+		" BackMapWorldTour GameWinWorldTour GameLoseWorldTour ";
 	void SetUp() override {
 		AddLadder();
+		Hearts::Of(TopBarItem::HeartWT)->isOn = nullptr; // as if the tour were on
 		LevelManager::Won.Add(1, [](auto&) { heard += "Won "; });
 		LevelManager::Lost.Add(1, [](auto&) { heard += "Lost "; });
 		LevelManager::GivenUp.Add(1, [](auto&) { heard += "GivenUp "; });
@@ -57,55 +60,63 @@ struct LevelModesTest : testing::Test {
 		player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
 	}
 	static std::map<std::string, int> Owned() {
-		return {{"coins", CurrencyManager::GetCoin(1)}, {"levels", DataManager::Get().GetDataHotel(1)->Level()},
+		return {{"ads", Preferences::GetInt("count_lv_ads")}, {"coins", CurrencyManager::GetCoin(1)},
 			{"hearts", HeartManager::GetHeart()}, {"ladder hearts", Hearts::Of(TopBarItem::HeartTulip)->GetHeart()},
-			{"played", DataManager::Get().common.TotalLevelsPlayed}, {"ads", Preferences::GetInt("count_lv_ads")}};
+			{"levels", DataManager::Get().GetDataHotel(1)->Level()}, {"stars", StarGiftManager::GetStars(1)},
+			{"stops", DataManager::Get().worldTour.Level},
+			{"tasks", DailyQuestManager::GetProgress(*DailyQuestManager::Find(2)).score},
+			{"travel hearts", Hearts::Of(TopBarItem::HeartWT)->GetHeart()}};
 	}
 };
 
 TEST_F(LevelModesTest, EachEndMeansWhatItsModeSays) {
+	constexpr auto Hotel = LevelModeType::Normal, Tour = LevelModeType::WorldTour, Ladder = LevelModeType::Tulip;
+	std::string tour = "ClickPlayWorldTour StartGamePlayWT ", ladder = "ClickPlayLadder StartLadder ";
 	struct {
 		LevelModeType mode;
 		std::string end, heard, changes, popup;
 	} cases[] = {
-		{LevelModeType::Normal, "won", "StartGamePlay GameWin Won ", "ads 1 coins 100 levels 1 played 1 ", "UIGameWin"},
-		{LevelModeType::Normal, "lost", "StartGamePlay Lost GameLose ", "ads 1 hearts -1 ", "UIGameLose"},
-		{LevelModeType::Normal, "left", "StartGamePlay BackMap GivenUp ", "ads 1 hearts -1 ", ""},
-		{LevelModeType::Normal, "closed", "StartGamePlay ", "hearts -1 ", ""},
-		{LevelModeType::Normal, "tried again", "StartGamePlay Lost GameLose StartGamePlay ", "ads 1 hearts -1 ", ""},
-		{LevelModeType::Tulip, "won", "ClickPlayLadder StartLadder won ", "ads 1 ", "UIComingSoon"},
-		{LevelModeType::Tulip, "lost", "ClickPlayLadder StartLadder lost GameLose ", "ads 1 ladder hearts -1 ", "UIGameLose"},
-		{LevelModeType::Tulip, "left", "ClickPlayLadder StartLadder LeaveLadder left ", "ladder hearts -1 ", ""},
-		{LevelModeType::Tulip, "closed", "ClickPlayLadder StartLadder ", "ladder hearts -1 ", ""},
-		{LevelModeType::Tulip, "tried again", "ClickPlayLadder StartLadder lost GameLose StartLadder ", "ads 1 ladder hearts -1 ",
-			""},
+		{Hotel, "won", "StartGamePlay GameWin Won ", "ads 1 coins 100 levels 1 stars 1 tasks 1 ", "UIGameWin"},
+		{Hotel, "lost", "StartGamePlay Lost GameLose ", "ads 1 hearts -1 ", "UIGameLose"},
+		{Hotel, "left", "StartGamePlay BackMap GivenUp ", "ads 1 hearts -1 "},
+		{Hotel, "closed", "StartGamePlay ", "hearts -1 "},
+		{Hotel, "tried again", "StartGamePlay Lost GameLose StartGamePlay ", "ads 1 hearts -1 "},
+		{Tour, "won", tour + "GameWinWorldTour ", "ads 1 stops 1 ", "UIWorldTourWin"},
+		{Tour, "lost", tour + "GameLoseWorldTour ", "ads 1 travel hearts -1 ", "UIWorldTourLose"},
+		{Tour, "left", tour + "BackMapWorldTour ", "ads 1 travel hearts -1 "},
+		{Tour, "closed", tour, "travel hearts -1 "},
+		{Tour, "tried again", tour + "GameLoseWorldTour StartGamePlayWT ", "ads 1 travel hearts -1 "},
+		{Ladder, "won", ladder + "won ", "ads 1 ", "UIComingSoon"},
+		{Ladder, "lost", ladder + "lost GameLose ", "ads 1 ladder hearts -1 ", "UIGameLose"},
+		{Ladder, "left", ladder + "LeaveLadder left ", "ladder hearts -1 "},
+		{Ladder, "closed", ladder, "ladder hearts -1 "},
+		{Ladder, "tried again", ladder + "lost GameLose StartLadder ", "ads 1 ladder hearts -1 "},
 	};
 	for (auto& test : cases) {
 		SCOPED_TRACE(ToName(test.mode) + " " + test.end);
-		player.WaitForMap(1, 6);
-		HeartManager::SetFullHeart();
-		Hearts::Of(TopBarItem::HeartTulip)->SetFullHeart();
+		player.WaitForMap(1, 13);
+		for (auto kind : {TopBarItem::Heart, TopBarItem::HeartWT, TopBarItem::HeartTulip}) Hearts::Of(kind)->SetFullHeart();
 		heard.clear();
-		bool isLadder = test.mode == LevelModeType::Tulip;
-		ASSERT_TRUE(LevelGoalController::Open(isLadder ? 2 : 6, test.mode, isLadder ? 3 : 0));
+		bool isHotels = test.mode == Hotel;
+		std::string title = isHotels ? "Level 13" : "Level 3";
+		ASSERT_TRUE(LevelGoalController::Open(isHotels ? 13 : 8, test.mode, isHotels ? 0 : 3));
 		player.Wait(1);
-		EXPECT_EQ(player.Read("txtTitle"), isLadder ? "Level 3" : "Level 6");
+		EXPECT_EQ(player.Read("txtTitle"), title);
 		player.Tap("btnPlay");
 		player.WaitFor("UIGoal(Clone)/txtLevel");
-		EXPECT_EQ(player.Read("UIGoal(Clone)/txtLevel"), isLadder ? "Level 3" : "Level 6");
+		EXPECT_EQ(player.Read("UIGoal(Clone)/txtLevel"), title);
 		WaitForLevel();
 
 		auto before = Owned();
 		auto& level = *GamePlayManager::Instance();
 		GamePlayManager::dataCount = {.gold = 100};
-		std::string popup;
 		if (test.end == "won") level.HandleGameWin();
 		if (test.end == "lost" || test.end == "tried again") level.HandleGameLose();
 		if (test.end == "closed") GameManager::quitting.Run();
 		if (test.end == "left") {
 			level.PauseGame(true);
 			std::vector<std::string> taps{"btnQuit", "btnYes"};
-			if (!isLadder) taps.push_back("btnYes"); // first he is asked what he forgot
+			if (isHotels) taps.push_back("btnYes"); // first he is asked what he forgot
 			for (auto& button : taps) {
 				player.Wait(1.5);
 				player.Tap(button);
@@ -116,13 +127,13 @@ TEST_F(LevelModesTest, EachEndMeansWhatItsModeSays) {
 			player.Tap("btnPlay");
 			WaitForLevel();
 		}
-		popup = player.FrontPopup();
 		std::string changes;
 		for (auto& [what, now] : Owned())
 			if (now != before[what]) changes += what + " " + std::to_string(now - before[what]) + " ";
 		EXPECT_EQ(heard, test.heard);
 		EXPECT_EQ(changes, test.changes);
-		EXPECT_EQ(popup, test.popup);
+		EXPECT_EQ(player.FrontPopup(), test.popup);
+		GamePlayManager::Instance()->RefreshLevel();
 		player.Restart();
 	}
 }
