@@ -1,17 +1,22 @@
 #include <gtest/gtest.h>
+#include "engine/Painter.h"
 #include "engine/ui/Localised.h"
+#include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
+#include "game/data/EventTables.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
+#include "game/player/CurrencyManager.h"
 #include "game/players/MyProfile.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/TeamPrice.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
 
@@ -30,6 +35,13 @@ struct TeamsTest : testing::Test {
 		player.PlayUntil(until);
 		player.Wait(1);
 	}
+	void TapIn(const std::string& list, int number) { // from 0
+		Object& row = *player.Find(list).Children().at(number);
+		Screen::Get().LayoutNow();
+		player.TapAt(Screen::MiddleOf(row) * 100);
+		player.Wait(1);
+	}
+	std::string Notice() { return player.Sees("UITipPopup(Clone)") ? player.Read("UITipPopup(Clone)/txtMsg") : ""; }
 };
 
 // Another player of the same server, who does what he likes.
@@ -72,11 +84,10 @@ TEST_F(TeamsTest, WhoJoinsSitsAmongTheOthers) {
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
-TEST_F(TeamsTest, TheSearchTakesWhatNamesCanHold) {
+TEST_F(TeamsTest, FieldsTakeWhatNamesCanHold) {
 	Come(30);
+	CurrencyManager::SetGem(50);
 	TapAndWait("btnSocial", [] { return !APITeamManager::listSuggestTeam.empty(); });
-	player.Tap("btnSearch");
-	player.Wait(1);
 	static constexpr const char *blanks = "One blank between two words is enough.", *few = "Three letters at least, please.";
 	struct {
 		const char *typed, *field;
@@ -92,22 +103,159 @@ TEST_F(TeamsTest, TheSearchTakesWhatNamesCanHold) {
 		{"Möwe_1.", "Möwe_1.", true, "", ""},
 		{"123456789012345678", "123456789012345", true, "", ""},
 	};
-	auto notice = [&] { return player.Sees("UITipPopup(Clone)") ? player.Read("UITipPopup(Clone)/txtMsg") : ""; };
-	for (auto& c : cases) {
-		SCOPED_TRACE(c.typed);
-		player.Tap("inputField");
-		while (!player.Read("inputField").empty()) player.Hit(Key::Backspace);
-		player.Type(c.typed);
-		player.Wait(.1);
-		EXPECT_EQ(player.Read("inputField"), c.field);
-		EXPECT_EQ(notice(), c.notice);
-		EXPECT_EQ(player.Sees("UITeamSearch(Clone)/btnSearch"), c.isGood);
-		player.Wait(3);
-		if (c.isGood) continue;
-		player.Tap("btnSearchDis");
-		EXPECT_EQ(notice(), c.whenTapped);
-		player.Wait(3);
+	auto check = [&](const std::string& field, const std::string& button) {
+		for (auto& c : cases) {
+			SCOPED_TRACE(field + c.typed);
+			player.Tap(field);
+			while (!player.Read(field).empty()) player.Hit(Key::Backspace);
+			player.Type(c.typed);
+			player.Wait(.1);
+			EXPECT_EQ(player.Read(field), c.field);
+			EXPECT_EQ(Notice(), c.notice);
+			EXPECT_EQ(player.Sees(button), c.isGood);
+			player.Wait(3);
+			if (c.isGood) continue;
+			player.Tap(button + "Dis");
+			EXPECT_EQ(Notice(), c.whenTapped);
+			player.Wait(3);
+		}
+	};
+	player.Tap("btnSearch");
+	player.Wait(1);
+	check("inputField", "UITeamSearch(Clone)/btnSearch");
+	player.Tap("UITeamSearch(Clone)/btnClose");
+	player.Wait(1);
+	TapIn("menuBar/tabs", 1);
+	check("inputTeamName", "CreateTeamModule(Clone)/btnCreate");
+}
+
+TEST_F(TeamsTest, ATeamIsFoundedAsItsLeaderWantsIt) {
+	Come(30);
+	CurrencyManager::SetGem(60);
+	DataLoginUtils::SyncFullName.Set("Mia");
+	MyProfile::Settle();
+	TapAndWait("btnSocial", [] { return !APITeamManager::listSuggestTeam.empty(); });
+	TapIn("menuBar/tabs", 1);
+	player.Tap("inputTeamName");
+	player.Type("Two Gulls");
+	player.Tap("inputTeamDesc");
+	player.Type("First come, first rowed.");
+	for (auto [button, level] : {std::pair("btnBack", "21"), {"btnNext", "25"}, {"btnNext", "30"}, {"btnNext", "30"},
+			 {"btnBack", "25"}, {"btnBack", "21"}, {"btnNext", "25"}}) {
+		player.Tap(button);
+		player.Wait(.2);
+		EXPECT_EQ(player.Read("txtRequiredLevel"), level);
 	}
+
+	player.Tap("btnChangeEmblem");
+	player.Wait(1);
+	TapIn("frames", 2);
+	player.Tap("UITeamEmblem(Clone)/btnApply");
+	player.Wait(1);
+	player.Tap("btnChangeEmblem");
+	player.Wait(1);
+	TapIn("UITeamEmblem(Clone)/tabs", 1);
+	TapIn("icons", 18);
+	TapIn("colours", 10);
+	player.Tap("btnApplyDis");
+	EXPECT_EQ(Notice(), "This picture comes with level 1\nof Creaky Castle.");
+	player.Hit(Key::Escape); // the crown isn't his yet
+	player.Wait(1);
+	player.Tap("btnChangeEmblem");
+	player.Wait(1);
+	TapIn("UITeamEmblem(Clone)/tabs", 1);
+	TapIn("icons", 7);
+	player.Tap("UITeamEmblem(Clone)/btnApply");
+	player.Wait(2);
+
+	TapAndWait("btnCreate", [] { return SocialManager::IsJoinTeam(); });
+	const TeamData& team = APITeamManager::myTeamData->team_info;
+	EXPECT_EQ(ToJson(CreateTeamData{team.name, team.avatar, team.type, team.description, team.require_level}),
+		ToJson(CreateTeamData{"Two Gulls", {.frame = 3, .icon = 8, .icon_color = ColorName::YELLOW_3}, TeamType::Public,
+			"First come, first rowed.", 25}));
+	EXPECT_EQ(CurrencyManager::GetGem(), 10);
+
+	player.Tap("btnEditTeam");
+	player.Wait(1);
+	TapIn("UITeamEdit(Clone)/tabs", 1);
+	player.Tap("inputTeamName");
+	player.Type(" 2");
+	TapAndWait("btnSave", [] { return APITeamManager::myTeamData->team_info.name == "Two Gulls 2"; });
+	EXPECT_EQ(APITeamManager::myTeamData->team_info.type, TeamType::Private);
+	EXPECT_EQ(player.FrontPopup(), "UISocial");
+	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
+}
+
+TEST_F(TeamsTest, OnlyATeamThatIsThereIsPaidFor) {
+	Come(30);
+	struct {
+		const char* what;
+		bool isKilled, isFounded;
+	} const cases[]{
+		{R"({"drop": "answer"})", false, true},
+		{R"({"delay": 9})", true, true},
+		{R"({"drop": "request"})", false, false},
+		{R"({"answer": {"success": 0}})", false, false},
+	};
+	for (auto& c : cases) {
+		SCOPED_TRACE(c.what);
+		CurrencyManager::SetGem(60);
+		server.Plan("team/create", c.what);
+		std::string token = DataLoginUtils::SyncToken.Get();
+		TeamPrice::FoundTeam({.name = "Two Gulls", .require_level = 21});
+		if (c.isKilled) {
+			player.PlayUntil([&] { return !server.Ask("team/get_my_team", "{}", token)["data"].empty(); });
+			player.Kill();
+			player.Restart();
+		}
+		player.PlayUntil(
+			[&] { return !APITeamManager::isCreating && APITeamManager::isKnown && SocialManager::IsJoinTeam() == c.isFounded; });
+		player.PlayUntil([] { return DataManager::Get().common.GetInt("team_price") == 0; });
+		EXPECT_EQ(CurrencyManager::GetGem(), c.isFounded ? 10 : 60);
+		if (!c.isFounded) continue;
+		APITeamManager::GetMyTeam();
+		APITeamManager::LeaveTeam(APITeamManager::myTeamData->team_info.team_id);
+		player.PlayUntil([] { return !SocialManager::IsJoinTeam(); });
+		player.Wait(1);
+		EXPECT_EQ(CurrencyManager::GetGem(), 10);
+	}
+}
+
+TEST_F(TeamsTest, EmblemsHaveWhatBadgesNeed) {
+	player.WaitForMap(1, 21);
+	auto check = [](auto& all, const std::string& sprite, auto type) {
+		int last = 0;
+		for (auto& one : all) {
+			SCOPED_TRACE(sprite + std::to_string(one.id));
+			EXPECT_EQ(one.id, ++last);
+			EXPECT_TRUE(Painter::Has(sprite + std::to_string(one.id)));
+			EXPECT_EQ(one.type, type);
+			EXPECT_GE(one.unlockLv.level, 1);
+		}
+	};
+	auto& table = SocialManager::TableConfigs();
+	check(table.frames, "frame_", FrameType::NO_CHANGE_COLOR);
+	check(table.icons, "icon_", IconType::CAN_CHANGE_COLOR);
+	EXPECT_EQ(table.frames.size(), 9u);
+	EXPECT_EQ(table.icons.size(), 24u);
+}
+
+TEST_F(TeamsTest, RankingsShowWhoRowsBest) {
+	Come(30);
+	TapAndWait("btnSocial", [] { return !APITeamManager::listSuggestTeam.empty(); });
+	TapIn("menuBar/tabs", 2);
+	player.PlayUntil([&] { return player.Sees("TeamItemRating(Clone)"); });
+	auto& teams = APITeamManager::listTopTeamGlobal;
+	EXPECT_EQ(teams.size(), 10u);
+	EXPECT_TRUE(std::ranges::is_sorted(teams, std::greater(), &TeamData::score));
+	for (auto& team : teams) EXPECT_LE(team.avatar.icon, 24) << team.name;
+
+	TapIn("RatingsModule(Clone)/tabs", 1);
+	player.PlayUntil([&] { return player.Sees("MemberItemRating(Clone)/btnInfo"); });
+	player.Wait(1);
+	player.TapAt(Screen::MiddleOf(*player.Find("worldwide/content").Children()[0]->Find("btnInfo")) * 100);
+	player.PlayUntil([&] { return player.Sees("UITeamAbout(Clone)"); });
+	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
 TEST_F(TeamsTest, HowLongAgoSomebodyWasThere) {

@@ -5,15 +5,21 @@
 #include "game/net/DataLoginUtils.h"
 #include "game/players/UserResourceManager.h"
 #include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/RatingsModule.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/TeamAvatarManager.h"
+#include "game/social/teams/TeamResourceManager.h"
 #include "game/social/teams/UIChangeTeam.h"
 #include "game/social/teams/UIMemberRequest.h"
 #include "game/social/teams/UIRecommendJoinTeamUnlock.h"
 #include "game/social/teams/UISocial.h"
 #include "game/social/teams/UITeamAbout.h"
+#include "game/social/teams/UITeamEdit.h"
+#include "game/social/teams/UITeamEmblem.h"
 #include "game/social/teams/UITeamMeAbout.h"
 #include "game/social/teams/UITeamSearch.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/Tabs.h"
 #include "tools/pictures/Photographer.h"
 
 using namespace Social;
@@ -39,6 +45,28 @@ static TeamInfoData Team(int members) {
 	return team;
 }
 
+static Object* OpenAt(MenuTab tab) {
+	auto* boathouse = dynamic_cast<UISocial*>(UISocial::OnClickBtnSocial());
+	auto* bar = boathouse->menuBar->Get<MenuBarController>();
+	boathouse->menuBar->SetActive(true);
+	bar->SelectTab(tab);
+	return bar->ModuleOf(tab);
+}
+static void ShowRankings(Photographer& player) {
+	APITeamManager::listTopTeamGlobal = APITeamManager::listSuggestTeam;
+	for (int i = 0; i < 10; ++i)
+		APITeamManager::listTopPlayerGlobal.push_back(
+			{.user_id = i ? i : 1001, .level = 105 - 8 * i, .team_id = i % 3 ? i % 4 + 1 : 0});
+	TeamResourceManager::AddToDictTeamData(APITeamManager::listTopTeamGlobal);
+	Object* page = OpenAt(MenuTab::RATINGS);
+	player.Take("ranking-teams");
+	page->Get<Tabs>()->Choose(1);
+	player.PlayUntil([&] { return player.Sees("noAnswer"); });
+	page->EachBelow<ScrollViewTopPlayer>([](ScrollViewTopPlayer& list) { list.Show(); });
+	player.Take("ranking-players");
+	PopupManager::CloseAllPopups();
+}
+
 static const Pictures teams("teams", 1, 30, [](Photographer& player) {
 	auto address = std::exchange(APIConstants::API_URL, "http://127.0.0.1:1");
 	DataLoginUtils::SyncUserId.Set(1001);
@@ -62,6 +90,12 @@ static const Pictures teams("teams", 1, 30, [](Photographer& player) {
 	player.FollowTutorial("boathouse-lesson");
 	player.Take("boathouse-lines");
 	PopupManager::CloseAllPopups();
+	player.Show("team-new", [] { OpenAt(MenuTab::CREATE_TEAM); });
+	TeamAvatarManager::emblem = {.frame = 7, .icon = 5, .icon_color = ColorName::OCEAN_2};
+	player.Show("team-emblem-frames", UITeamEmblem::Open);
+	TeamAvatarManager::emblem.frame = 4;
+	player.Show("team-emblem", [] { UITeamEmblem::Open()->object->EachBelow<Tabs>([](Tabs& tabs) { tabs.Choose(1); }); });
+	ShowRankings(player);
 	player.Show("team-search", UITeamSearch::Open);
 	player.Show("team-advice", UIRecommendJoinTeamUnlock::Open);
 	APITeamManager::teamInfoData = Team(8);
@@ -74,6 +108,7 @@ static const Pictures teams("teams", 1, 30, [](Photographer& player) {
 	APITeamManager::listMemberRequest = Team(4).member_info;
 	player.Show("team-requests", UIMemberRequest::Open);
 	player.Show("team-own", UITeamMeAbout::Open);
+	player.Show("team-edit", UITeamEdit::Open);
 	player.Show("team-change", [] { UIChangeTeam::Open(Team(5).team_info, APITeamManager::listSuggestTeam[0]); });
 
 	APITeamManager::Forget();

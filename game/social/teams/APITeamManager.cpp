@@ -88,12 +88,14 @@ void APITeamManager::Forget() {
 	++round;
 	ResetMyTeamData();
 	ResetListSuggestTeam();
-	isKnown = false;
+	isKnown = isCreating = false;
 }
 
 void APITeamManager::CreateTeam(const CreateTeamData& wanted, Then onSuccess, Then onFailed) {
 	auto isMine = [] { return SocialManager::IsJoinTeam() && SocialManager::MyRole() == TeamMemberRole::OWNER; };
+	isCreating = true;
 	Change(APICreateTeam{wanted}, InMyTeam(isMine), [=](bool good, RESPONSE_ERROR_CODE) {
+		isCreating = false;
 		EventManager::Fire(OnCreateTeamEvent{good});
 		Call(good ? onSuccess : onFailed);
 		if (!good) return;

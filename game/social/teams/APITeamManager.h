@@ -23,6 +23,7 @@ public:
 	static void ResetMyTeamData();
 	static void Forget(); // everything: somebody else plays now, or with another save
 
+	static inline bool isCreating = false; // nobody knows yet whether a new team is there
 	static void CreateTeam(const CreateTeamData& wanted, Then onSuccess = {}, Then onFailed = {});
 	static void EditTeam(const CreateTeamData& wanted, Then onSuccess = {}, Then onFailed = {});
 	static void JoinTeam(int teamId, TeamType type, Then onSuccess = {}, Then onFailed = {});

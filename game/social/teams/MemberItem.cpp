@@ -24,8 +24,7 @@ void MemberItem::Created() {
 void MemberItem::Init(const TeamMemberData& data, int rank, bool canChange) {
 	teamMemberData = data;
 	bool isMe = data.player_id == DataLoginUtils::SyncUserId.Get();
-	iconRank->sprite = rank <= 3 ? "rank-" + std::to_string(rank) : "";
-	txtRank->text = rank <= 3 ? "" : std::to_string(rank);
+	rankMark->Show(rank);
 	face->Show(data.player_id);
 	imgLeader->SetActive(data.role == TeamMemberRole::OWNER);
 	imgDeputy->SetActive(data.role == TeamMemberRole::EDITOR);

@@ -4,6 +4,7 @@
 #include "game/social/teams/MemberItem.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/social/teams/UIMemberRequest.h"
+#include "game/social/teams/UITeamEdit.h"
 #include "game/social/teams/UITeamMeAbout.h"
 
 namespace Social {
@@ -12,6 +13,7 @@ void MyTeamModule::Created() {
 	EventManager::Subscribe<&MyTeamModule::OnGetMyTeam>(this);
 	EventManager::Subscribe<&MyTeamModule::OnMemberOnline>(this);
 	btnInfo->OnTap(UITeamMeAbout::Open);
+	btnEditTeam->OnTap(UITeamEdit::Open);
 	btnMemberRequest->OnTap(UIMemberRequest::Open);
 	SetUI();
 }
@@ -33,6 +35,7 @@ void MyTeamModule::SetUI() {
 	Vec2 place = scrollView->scrolled;
 	MemberItem::ShowList(*scrollView, myTeamData, true);
 	scrollView->scrolled = place;
+	btnEditTeam->object->SetActive(SocialManager::MyRole() == TeamMemberRole::OWNER);
 	btnMemberRequest->object->SetActive(team.type == TeamType::Private && SocialManager::MyRole() != TeamMemberRole::MEMBER);
 }
 void MyTeamModule::CheckMemberRequestNoti() { notiMemberRequest->SetActive(!APITeamManager::listMemberRequest.empty()); }

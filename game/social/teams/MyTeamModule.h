@@ -11,9 +11,11 @@ public:
 	Ref<TeamBoat> boat;
 	Ref<Text> txtTeamName, txtMember;
 	Ref<ListView> scrollView;
-	Ref<Button> btnInfo, btnMemberRequest; // the second is for who may let others in
+	Ref<Button> btnInfo;
+	Ref<Button> btnEditTeam;      // for the leader
+	Ref<Button> btnMemberRequest; // for who may let others in
 	Ref<Object> notiMemberRequest;
-	FIELDS_OF(Component, boat, txtTeamName, txtMember, scrollView, btnInfo, btnMemberRequest, notiMemberRequest)
+	FIELDS_OF(Component, boat, txtTeamName, txtMember, scrollView, btnInfo, btnEditTeam, btnMemberRequest, notiMemberRequest)
 
 	void Created() override;
 	void Destroyed() override;

@@ -3,6 +3,7 @@
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
 #include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
 #include "game/level/LevelManager.h"
 #include "game/map/MapButtons.h"
 #include "game/map/MapController.h"
@@ -10,17 +11,24 @@
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/CreateTeamModule.h"
 #include "game/social/teams/JoinTeamModule.h"
 #include "game/social/teams/MemberItem.h"
 #include "game/social/teams/MyTeamModule.h"
+#include "game/social/teams/RatingItems.h"
+#include "game/social/teams/RatingsModule.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/TeamAvatarManager.h"
 #include "game/social/teams/TeamItem.h"
+#include "game/social/teams/TeamPrice.h"
 #include "game/social/teams/TeamRoleBubble.h"
 #include "game/social/teams/UIChangeTeam.h"
 #include "game/social/teams/UIMemberRequest.h"
 #include "game/social/teams/UIRecommendJoinTeamUnlock.h"
 #include "game/social/teams/UISocial.h"
 #include "game/social/teams/UITeamAbout.h"
+#include "game/social/teams/UITeamEdit.h"
+#include "game/social/teams/UITeamEmblem.h"
 #include "game/social/teams/UITeamMeAbout.h"
 #include "game/social/teams/UITeamSearch.h"
 
@@ -48,9 +56,11 @@ static void TakeOtherSave() {
 }
 
 void RegisterTeams() {
-	Templates::Know<IntroductionModule, JoinTeamModule, MemberItem, MemberRequestItem, MenuBarController, MyTeamModule,
-		TeamBadgeItem, TeamBoat, TeamDetailsPanel, TeamItem, TeamRoleBubble, UIChangeTeam, UIMemberRequest,
-		UIRecommendJoinTeamUnlock, UISocial, UISocialIntro, UITeamAbout, UITeamMeAbout, UITeamSearch>();
+	Templates::Know<ColorItem, CreateTeamModule, EmblemItem, IntroductionModule, JoinTeamModule, MemberItem, MemberItemRating,
+		MemberRequestItem, MenuBarController, MyTeamModule, RatingsModule, RequiredLevelSelection, ScrollViewTopPlayer,
+		ScrollViewTopTeam, TeamBadgeItem, TeamBoat, TeamDetailsPanel, TeamForm, TeamItem, TeamItemRating, TeamRoleBubble,
+		TopListPanel, UIChangeTeam, UIMemberRequest, UIRecommendJoinTeamUnlock, UISocial, UISocialIntro, UITeamAbout, UITeamEdit,
+		UITeamEmblem, UITeamMeAbout, UITeamSearch>();
 	MapButtons::Add({.name = "btnSocial",
 		.icon = "boathouse",
 		.side = MapSide::Right,
@@ -69,13 +79,39 @@ void RegisterTeams() {
 		.term = "Social/tab_join",
 		.module = "Prefabs/UI/SocialUI/JoinTeamModule",
 		.shownTo = {Visitor::Alone}});
+	MenuBarController::Add({.tab = MenuTab::CREATE_TEAM,
+		.order = 20,
+		.icon = "boathouse",
+		.term = "Social/tab_create",
+		.module = "Prefabs/UI/SocialUI/CreateTeamModule",
+		.shownTo = {Visitor::Alone}});
 	MenuBarController::Add({.tab = MenuTab::MY_TEAM,
 		.order = 20,
 		.icon = "boathouse",
 		.term = "Social/tab_my_team",
 		.module = "Prefabs/UI/SocialUI/MyTeamModule",
 		.shownTo = {Visitor::Member}});
+	MenuBarController::Add({.tab = MenuTab::RATINGS,
+		.order = 50,
+		.icon = "medal",
+		.term = "Social/tab_ratings",
+		.module = "Prefabs/UI/SocialUI/RatingsModule",
+		.shownTo = {Visitor::Alone, Visitor::Member}});
+	MenuBarController::Add({.tab = MenuTab::TOP_TEAM,
+		.order = 50,
+		.icon = "members",
+		.term = "Social/top_teams",
+		.module = "Prefabs/UI/SocialUI/TopTeamModule",
+		.shownTo = {Visitor::Newcomer}});
+	MenuBarController::Add({.tab = MenuTab::TOP_PLAYER,
+		.order = 60,
+		.icon = "medal",
+		.term = "Social/top_players",
+		.module = "Prefabs/UI/SocialUI/TopPlayerModule",
+		.shownTo = {Visitor::Newcomer}});
 
+	TableManager::AddHandOff(50, TeamAvatarManager::MakeTableSound);
+	EventManager::Subscribe<&TeamPrice::OnGetMyTeam>();
 	MapController::AddAutoPopup(AutoPopup::JoinTeam, UIRecommendJoinTeamUnlock::Offer);
 	TutorialMapManager::AddCondition("mtut_social", APIServerManager::IsLoggedIn); // or it leads to a closed door
 	TutorialMapManager::AddAction("open_social_popup", [] {

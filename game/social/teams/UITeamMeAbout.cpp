@@ -2,6 +2,7 @@
 #include "game/eventbus/EventManager.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/UITeamEdit.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
@@ -22,11 +23,16 @@ void UITeamMeAbout::Destroyed() {
 void UITeamMeAbout::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnLeave->OnTap([this] { OnClickBtnLeave(); });
+	btnEdit->OnTap([this] {
+		UITeamEdit::Open();
+		OnHideAnimation();
+	});
 	Refresh();
 }
 void UITeamMeAbout::Refresh() {
 	if (!SocialManager::IsJoinTeam()) return OnHideAnimation();
 	teamDetailsPanel->Init(APITeamManager::myTeamData->team_info);
+	btnEdit->object->SetActive(SocialManager::MyRole() == TeamMemberRole::OWNER);
 }
 
 void UITeamMeAbout::OnClickBtnLeave() {

@@ -7,9 +7,9 @@ namespace Social {
 // The page of the player's own team, where he leaves it.
 class UITeamMeAbout : public UIPopup {
 public:
-	Ref<Button> btnLeave;
+	Ref<Button> btnLeave, btnEdit; // the second is for the leader
 	Ref<TeamDetailsPanel> teamDetailsPanel;
-	FIELDS_OF(UIPopup, btnLeave, teamDetailsPanel)
+	FIELDS_OF(UIPopup, btnLeave, btnEdit, teamDetailsPanel)
 
 	static UITeamMeAbout* Open();
 	void Created() override;
