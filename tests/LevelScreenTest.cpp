@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include "engine/App.h"
+#include "engine/ui/Screen.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
@@ -57,6 +58,8 @@ TEST_F(LevelScreenTest, TheClockStartsWhenTheGoalHasBeenShown) {
 	player.TapAt({0, -500}); // there is no time to wait for it
 	player.Wait(1);
 	EXPECT_EQ(player.Read("UIHintText(Clone)/txtMsg"), "Done! Whoever is still here pays as well");
+	Object& hint = player.Find("UIHintText(Clone)/txtMsg");
+	EXPECT_FALSE(Screen::Get().Reaches(hint, Screen::MiddleOf(hint))) << "there are rooms behind it";
 
 	Begin(2); // in the same place
 	player.Wait(1);

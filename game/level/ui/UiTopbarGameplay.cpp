@@ -142,9 +142,10 @@ void UiTopbarGameplay::ShowScore() {
 void UiTopbarGameplay::ExplainTick() {
 	auto& seen = DataManager::Get().tutorial;
 	if (seen.GetInt("goal_done") == 1 || GamePlayManager::hasGameResult) return;
-	auto* hint = HintText::Show(*imgGoalDone, "goal_done", {}, 6);
+	auto* hint = HintText::Show(*imgGoalDone, "goal_done", {}, 4);
 	if (!hint) return;
 	hint->staysWhenTapped = true;
+	hint->object->touchable = false; // there are rooms behind it
 	seen.SetInt("goal_done", 1);
 }
 
