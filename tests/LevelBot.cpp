@@ -44,7 +44,7 @@ LevelBot::Result LevelBot::Play(int hotel, int number) {
 LevelBot::Result LevelBot::PlayOn() {
 	Learn();
 	Result result;
-	int lost = GamePlayManager::countGameLose, limit = Level().currentLevelData.time_limit;
+	int lost = GamePlayManager::countGameLose, limit = GamePlayManager::IsEndless() ? 3600 : Level().currentLevelData.time_limit;
 	for (; !GamePlayManager::hasGameResult && result.seconds < limit; result.seconds += reaction) {
 		player.Wait(reaction);
 		if (!isIdle) TapSomething();
@@ -55,6 +55,8 @@ LevelBot::Result LevelBot::PlayOn() {
 	result.won = GamePlayManager::countGameLose == lost;
 	result.missed = GamePlayManager::dataCount.no_expire;
 	result.score = APIManager::GetGameScore(Level().currentLevelData, GamePlayManager::dataCount);
+	result.level = GamePlayManager::currentLevel;
+	result.count = GamePlayManager::dataCount;
 	return result;
 }
 void LevelBot::Learn() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/level/LevelData.h"
 #include "tests/ScriptedPlayer.h"
 
 class StaffItem;
@@ -17,6 +18,8 @@ public:
 		double seconds = 0;
 		int score = 0;  // towards the goal
 		int missed = 0; // orders
+		int level = 0;  // of a night: its last hour
+		LevelDataCount count;
 	};
 	Result Play(int hotel, int number);
 	Result PlayOn(); // the level that runs, up to its result

@@ -20,8 +20,8 @@ struct Parcel {
 };
 struct APIAddScore {
 	using Result = APIResultBase;
-	APIAddScore(const std::string& path, const Parcel& parcel) :
-		protocol(path), event_id(parcel.event), score(parcel.score), score_win(parcel.wins), t(parcel.time) {
+	APIAddScore(const std::string& path, const Parcel& parcel)
+		: protocol(path), event_id(parcel.event), score(parcel.score), score_win(parcel.wins), t(parcel.time) {
 		std::string text = key + std::to_string(event_id);
 		for (int number : {parcel.user, score, score_win}) text += "_" + std::to_string(number);
 		hash = Md5Utils::CreateMD5Hash(text + "_" + t);

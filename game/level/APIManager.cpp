@@ -32,7 +32,10 @@ std::string APIManager::GetIconGoal(const LevelData& level, const LevelMode& mod
 	std::string icon = GoalOf(level).icon;
 	return icon == "coin" ? mode.CoinIcon() : icon;
 }
-std::string APIManager::GetTextGoalLevel(const LevelData& level) { return GetLevelGoal(level) < 1 ? "" : GoalOf(level).term; }
+std::string APIManager::GetTextGoalLevel(const LevelData& level, const LevelMode& mode) {
+	if (GetLevelGoal(level) < 1) return "";
+	return (mode.type == LevelModeType::Endless ? "Endless/" : "") + std::string(GoalOf(level).term);
+}
 std::string APIManager::GetTermHowToReachGoal(const LevelData& level) {
 	return GetLevelGoal(level) < 1 ? "" : std::string("lv_") + GoalOf(level).term;
 }

@@ -12,7 +12,8 @@ namespace APIManager {
 int GetLevelGoal(const LevelData& level);
 int GetGameScore(const LevelData& level, const LevelDataCount& count);
 std::string GetIconGoal(const LevelData& level, const LevelMode& mode = LevelMode::Current());
-std::string GetTextGoalLevel(const LevelData& level); // the term of its sentence, with the number as NUM
+// The term of its sentence, with the number as NUM.
+std::string GetTextGoalLevel(const LevelData& level, const LevelMode& mode = LevelMode::Current());
 std::string GetTermHowToReachGoal(const LevelData& level);
 
 // ---- what must not happen: a key or an order that comes too late, something thrown away

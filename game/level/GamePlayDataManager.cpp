@@ -6,7 +6,7 @@
 #include "game/player/HotelDataManager.h"
 
 using Levels = std::map<int, LevelData>;
-static std::map<int, Levels> levelsOf; // by hotel
+static std::map<std::string, Levels> files; // by their paths
 
 void GamePlayDataManager::GetGeneralData() {
 	GeneralData read;
@@ -16,25 +16,25 @@ void GamePlayDataManager::GetGeneralData() {
 		read.*coins = std::clamp(read.*coins, 0, 1000); // a win never costs anything
 	generalData = read;
 }
-void GamePlayDataManager::ClearCache() { levelsOf.clear(); }
+void GamePlayDataManager::ClearCache() { files.clear(); }
 
-static bool IsPlayable(const std::pair<const int, LevelData>& level) {
-	return level.second.num_cus > 0 && level.second.time_limit > 0 && !level.second.orders.empty();
-}
+using Numbered = std::pair<const int, LevelData>;
+static bool HasGuests(const Numbered& level) { return level.second.num_cus > 0 && !level.second.orders.empty(); }
+static bool IsPlayable(const Numbered& level) { return HasGuests(level) && level.second.time_limit > 0; }
 // A file without any such level is as bad as none.
-static const Levels& LevelsOf(int hotel) {
-	auto [known, fresh] = levelsOf.try_emplace(hotel);
-	std::string path = HotelFiles::PathOf(hotel, "levels.json");
+static const Levels& LevelsOf(int hotel, const char* file, bool (*isGood)(const Numbered&)) {
+	std::string path = HotelFiles::PathOf(hotel, file);
+	auto [known, fresh] = files.try_emplace(path);
 	Levels& levels = known->second;
 	if (!fresh) return levels;
 	do HotelFiles::Read(path, levels);
-	while (std::ranges::none_of(levels, IsPlayable) && Assets::UseOlder(path));
+	while (std::ranges::none_of(levels, isGood) && Assets::UseOlder(path));
 	return levels;
 }
 
 // A level that a hotel lacks is replaced by the one before it: nobody gets stuck there.
 static const LevelData* Find(int hotel, int level) {
-	const Levels& levels = LevelsOf(hotel);
+	const Levels& levels = LevelsOf(hotel, "levels.json", IsPlayable);
 	auto found = std::find_if(std::reverse_iterator(levels.upper_bound(level)), levels.rend(), IsPlayable);
 	if (found == levels.rend() || found->first != level)
 		Log::Error("hotel " + std::to_string(hotel) + " has no playable level " + std::to_string(level));
@@ -47,6 +47,15 @@ std::optional<LevelData> GamePlayDataManager::GetLevelData(int hotel, int level)
 	if (level > HotelDataManager::GetTotalLevelGamePlay(hotel)) return CreatLevelReplay(hotel, level);
 	const LevelData* data = Find(hotel, level);
 	return data ? std::optional(*data) : std::nullopt;
+}
+
+std::optional<LevelData> GamePlayDataManager::GetLevelDataEndless(int hotel, int stage) {
+	const Levels& stages = LevelsOf(hotel, "endless.json", HasGuests);
+	auto found = stages.find(stage);
+	if (found == stages.end() || !HasGuests(*found)) return std::nullopt;
+	LevelData data = found->second;
+	data.no_expire = data.no_banished = data.no_trash = 1;
+	return data;
 }
 
 // Which rule is added where one holds already.

@@ -12,6 +12,8 @@ public:
 	// A copy of the level; above a hotel's last one its levels come again, with less time and more rules.
 	// One that isn't there or can't be played is replaced by the one before it. None, and a line in the log, if the hotel has no level.
 	static std::optional<LevelData> GetLevelData(int hotel, int level);
+	// An hour of the hotel's nights, from 1 to 10, without a goal. None: there is no such hour, or it can't be played.
+	static std::optional<LevelData> GetLevelDataEndless(int hotel, int stage);
 	static void ClearCache(); // a hotel's file was replaced
 
 private:

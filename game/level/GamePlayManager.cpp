@@ -9,6 +9,7 @@
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
+#include "game/eventbus/LevelEvents.h"
 #include "game/level/APIManager.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayDataManager.h"
@@ -159,7 +160,7 @@ void GamePlayManager::RefreshLevel() {
 	currentLevelData = fullLevel = {};
 	boostData = {};
 	hasGameResult = showSecondChance = finishCountTime = isRocketActive = isTimeHeld = isSpecialTaught = isPaused = inGame =
-		false;
+		isFilmWatched = false;
 	countCusGoOut = countCusSpecial = countTimeNSC = 0;
 	onResetLevel();
 	if (objGamePlay) objGamePlay->SetActive(false); // rooms, staff and machines begin anew when it is switched on again
@@ -220,12 +221,27 @@ void GamePlayManager::SetSuperStaff(bool on) {
 
 void GamePlayManager::InitCus() {
 	tweenSpawnCus.Kill();
-	if (hasGameResult || dataCount.num_cus + SpecialCusToCome() >= currentLevelData.num_cus) return;
+	if (hasGameResult) return;
+	if (dataCount.num_cus + SpecialCusToCome() >= currentLevelData.num_cus && !NextStageEndless()) return;
 	if (isSpecialTaught) return InitCusSpecial();
 	CustomerManager::Instance()->CreateCus();
 	if (isTimeHeld && dataCount.num_cus > 0) return;
 	float delay = static_cast<float>(APIManager::GetTimeInitCus());
 	tweenSpawnCus = Later(this, delay, [this] { InitCus(); }).Real();
+}
+
+// The next hour of a night. Where there is none, this one goes on.
+bool GamePlayManager::NextStageEndless() {
+	constexpr int LastStage = 10;
+	if (!IsEndless()) return false;
+	dataCount.num_cus = 0;
+	auto next = currentLevel < LastStage ? LevelMode::Current().GetLevelData(currentLevel + 1) : std::nullopt;
+	if (!next) return true;
+	++currentLevel;
+	fullLevel = currentLevelData = *next;
+	GamePlayDataManager::timeConfig = next->time_data;
+	EventManager::Fire(GamePlay::ChangeStageEndlessEvent{});
+	return true;
 }
 
 // They come besides the others, as many as the hotel has seats for.
@@ -294,7 +310,7 @@ void GamePlayManager::HandleCusChange() {
 	onCusChange();
 }
 void GamePlayManager::HandleCusGoOut() {
-	if (++countCusGoOut >= currentLevelData.num_cus) CheckGameResult();
+	if (!IsEndless() && ++countCusGoOut >= currentLevelData.num_cus) CheckGameResult();
 }
 
 // ---- score and rules
@@ -381,7 +397,7 @@ void GamePlayManager::TakeSecondChance(int guests) {
 }
 
 void GamePlayManager::HandleGameWin() {
-	if (hasGameResult || !inGame) return;
+	if (hasGameResult || !inGame || IsEndless()) return;
 	hasGameResult = true;
 	const LevelMode& mode = LevelMode::Current();
 	if (mode.won) mode.won();

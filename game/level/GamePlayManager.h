@@ -17,6 +17,8 @@ public:
 	static inline int currentLevel = 1, currentRegion = 1;
 	static inline LevelModeType currentMode = LevelModeType::Normal;
 	static inline int currentNumber = 0; // what players call the level, where it is a ladder's step; else 0
+	// A night instead of a level: currentLevel is its hour, and it goes on until a rule is broken. It stays so on the map.
+	static bool IsEndless() { return currentMode == LevelModeType::Endless; }
 	static inline LevelDataCount dataCount;
 	static inline UsingBoostData boostData;
 	static inline GamePreviousState previousState = GamePreviousState::None; // why it was lost; Win until the map has seen it
@@ -28,6 +30,7 @@ public:
 	// runs. For onStartLevel to set; LetTimeGoOn ends it.
 	static inline bool isTimeHeld = false, isSpecialTaught = false; // with the second one it is a special guest
 	static inline int countGameLose = 0;                            // since the map was seen last
+	static inline bool isFilmWatched = false;                       // for a second chance in this level
 	static inline bool inGame = false; // from its start until it is tidied up, result popups included
 	LevelData currentLevelData;        // a working copy: its orders are used up
 
@@ -106,6 +109,7 @@ private:
 	void OnFocused(bool isFocused) { isAway = !isFocused; }
 	void InitCusSpecial();
 	int SpecialCusToCome() const;
+	bool NextStageEndless();
 	std::vector<Order>& Pool(bool isSpecial);
 	void Count(int LevelDataCount::*counter, int goal);
 	void Break(GamePreviousState rule);

@@ -64,7 +64,7 @@ static void AddEnding(int order, const char* name, void (GamePlayManager::*end)(
 		if (!canEnd) return false;
 		World::Get().root.EachBelow<TutorialController>([](auto& tutorial) { tutorial.End(); });
 		(GamePlayManager::Instance()->*end)();
-		return true;
+		return GamePlayManager::hasGameResult; // nobody wins a night
 	};
 	CheatManager::Add({.order = order, .name = name, .run = run, .closes = true});
 }

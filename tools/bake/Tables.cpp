@@ -5,7 +5,8 @@
 std::vector<Step> Tables(const Content& content) {
 	std::vector<std::string> files = content.Files("game_config", ".json");
 	for (auto& file : content.Files("hotels", ".json"))
-		if (file == "hotels/general.json" || file.ends_with("/levels.json") || file.ends_with("/upgrades.json"))
+		if (file == "hotels/general.json" || file.ends_with("/levels.json") || file.ends_with("/endless.json") ||
+			file.ends_with("/upgrades.json"))
 			files.push_back(file);
 	for (auto& file : content.Files("minigames", ".json"))
 		if (!file.ends_with("/boards.json")) files.push_back(file); // that is a recipe

@@ -1,4 +1,5 @@
 #include "game/level/actors/OrderBubble.h"
+#include "game/eventbus/EventManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -13,11 +14,13 @@ void OrderBubble::Enabled() {
 	GamePlayManager::onUsingRocket.Add<&OrderBubble::OnUsingRocket>(this);
 	GamePlayManager::onRocketTimeOver.Add<&OrderBubble::OnUsingRocketTimeOver>(this);
 	GamePlayManager::onTimeGoesOn.Add<&OrderBubble::UnPauseTween>(this);
+	EventManager::Subscribe<&OrderBubble::OnChangeStageEndless>(this);
 }
 void OrderBubble::Disabled() {
 	GamePlayManager::onUsingRocket.Remove<&OrderBubble::OnUsingRocket>(this);
 	GamePlayManager::onRocketTimeOver.Remove<&OrderBubble::OnUsingRocketTimeOver>(this);
 	GamePlayManager::onTimeGoesOn.Remove<&OrderBubble::UnPauseTween>(this);
+	EventManager::Unsubscribe<&OrderBubble::OnChangeStageEndless>(this);
 	patience.Kill();
 	look.Kill();
 }
@@ -67,7 +70,8 @@ void OrderBubble::Begin(BubbleStatus mood) {
 	if (mood == BubbleStatus::Sad) Colour(general.colorBgSad, general.colorFillSad);
 	if (mood == BubbleStatus::Angry) Colour(general.colorBgAngry, general.colorFillAngry);
 	patience.Kill();
-	patience = Animate(this).Count(0.f, 1.f, SecondsOf(mood), [this](float part) { Fill(part); }).With(Ease::Linear).Real();
+	length = SecondsOf(mood);
+	patience = Animate(this).Count(0.f, 1.f, length, [this](float part) { Fill(part); }).With(Ease::Linear).Real();
 	patience.Done([this] {
 		if (status == BubbleStatus::Angry) return OnMissOrder();
 		Begin(status == BubbleStatus::Happy ? BubbleStatus::Sad : BubbleStatus::Angry);
@@ -86,6 +90,9 @@ void OrderBubble::Colour(const std::string& ground, const std::string& filling) 
 	FromText("#" + filling, imgProcess->colour);
 }
 
+void OrderBubble::OnChangeStageEndless(GamePlay::ChangeStageEndlessEvent) {
+	patience.Speed(length / std::max(SecondsOf(status), .1f));
+}
 void OrderBubble::PauseTween() { patience.Pause(); }
 void OrderBubble::UnPauseTween() {
 	if (!frozen && !GamePlayManager::isTimeHeld) patience.Play();

@@ -2,6 +2,7 @@
 #include "engine/Callback.h"
 #include "engine/Tween.h"
 #include "engine/ui/Icon.h"
+#include "game/eventbus/LevelEvents.h"
 #include "game/level/LevelData.h"
 #include "game/level/actors/HotelRecords.h"
 
@@ -26,6 +27,7 @@ public:
 
 	virtual void OnUsingRocket();
 	void OnUsingRocketTimeOver();
+	void OnChangeStageEndless(GamePlay::ChangeStageEndlessEvent); // from now on everybody has less patience
 	void Enabled() override;
 	void Disabled() override;
 
@@ -47,5 +49,6 @@ private:
 	const FoodInfor* foodInfor = nullptr;
 	BubbleStatus status = BubbleStatus::None;
 	Tween patience, look;
+	float length = 0; // of this mood, when it began
 	bool frozen = false;
 };

@@ -47,12 +47,16 @@ static void ShowRule(Button& button, int rule, const char* term) {
 
 void LevelGoalController::Init(const LevelData& data) {
 	bool isHard = data.is_hard == 1 && number == 0;
-	txtTitle->Show(isHard ? "level_hard" : "level_number", {{"NUM", std::to_string(number > 0 ? number : levelId)}});
+	const LevelMode& rules = LevelMode::Of(mode);
+	txtTitle->Show(mode == LevelModeType::Endless ? "Endless/title"
+			: isHard                              ? "level_hard"
+												  : "level_number",
+		{{"NUM", std::to_string(number > 0 ? number : levelId)}});
 	if (number == 0) hardLook->Show(data);
 	std::string goal = std::to_string(APIManager::GetLevelGoal(data));
-	levelGoalIcon->sprite = APIManager::GetIconGoal(data, LevelMode::Of(mode));
+	levelGoalIcon->sprite = APIManager::GetIconGoal(data, rules);
 	txtGoal->text = goal;
-	txtGoalText->Show(APIManager::GetTextGoalLevel(data), {{"NUM", goal}});
+	txtGoalText->Show(APIManager::GetTextGoalLevel(data, rules), {{"NUM", goal}});
 	Explain(*levelGoalType, APIManager::GetTermHowToReachGoal(data));
 	ShowRule(*noTrash, data.no_trash, "lv_goal_trash");
 	ShowRule(*noMissKey, data.no_banished, "lv_goal_miss_key");

@@ -13,6 +13,7 @@ void UIGamePause::SetupButtonsEvent() {
 	boosterController->CheckRecomentBoost(GamePlayManager::Instance()->currentLevelData);
 	btnContinue->OnTap([this] { GoOn("PauseContinue"); });
 	btnQuit->OnTap([this] { OnClickBtnQuit(); });
+	if (GamePlayManager::IsEndless()) btnQuit->object->GetBelow<Localised>()->Show("Endless/call_it_a_night");
 	btnHelp->OnTap([] {
 		AudioManager::PlayButtonAudio();
 		UIHelp::Open();
@@ -27,5 +28,7 @@ void UIGamePause::GoOn(const char* report) {
 }
 void UIGamePause::OnClickBtnQuit() {
 	OnHideAnimation();
-	UILoseHeart::Open();
+	if (!GamePlayManager::IsEndless()) return void(UILoseHeart::Open());
+	GamePlayManager::Instance()->UnPause(); // what he has by now counts
+	GamePlayManager::Instance()->HandleGameLose();
 }

@@ -19,7 +19,8 @@ void UIGoal::ShowLevel() {
 	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
 	iconGoal->sprite = APIManager::GetIconGoal(level);
 	int number = GamePlayManager::currentNumber;
-	txtLevel->Show("level_number", {{"NUM", std::to_string(number > 0 ? number : GamePlayManager::currentLevel)}});
+	txtLevel->Show(GamePlayManager::IsEndless() ? "Endless/title" : "level_number",
+		{{"NUM", std::to_string(number > 0 ? number : GamePlayManager::currentLevel)}});
 	txtGoal->Show(APIManager::GetTextGoalLevel(level), {{"NUM", std::to_string(APIManager::GetLevelGoal(level))}});
 	txtHow->Show(APIManager::GetTermHowToReachGoal(level));
 	APIManager::ShowRules(level, *groupMissKey, *groupMissOrder, *groupTrash);

@@ -7,8 +7,9 @@
 UIHelp* UIHelp::Open() { return PopupManager::Open<UIHelp>(HotelFiles::PathOf(GamePlayManager::currentHotel, "parts/Help")); }
 
 void UIHelp::OnShow() {
-	object->EachBelow<GameHelpItem>(
-		[](GameHelpItem& item) { item.object->SetActive(GamePlayManager::currentLevel >= item.fromLevel); });
+	object->EachBelow<GameHelpItem>([](GameHelpItem& item) {
+		item.object->SetActive(GamePlayManager::IsEndless() || GamePlayManager::currentLevel >= item.fromLevel);
+	});
 	std::erase_if(listItemHelp, [](auto& card) { return !card->Active(); });
 	int count = static_cast<int>(listItemHelp.size()), rows = (count + 4) / 5;
 	cards->columns = (count + rows - 1) / rows;

@@ -1,4 +1,5 @@
 #include "game/level/popups/UISecondChance.h"
+#include "engine/Localisation.h"
 #include "game/base/GamePreviousState.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
@@ -64,7 +65,14 @@ void UISecondChance::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnOpenPopup->OnTap([this] { OnClickBtnOpenPopup(); });
 	btnBuy->OnBuy([this] { Buy(); });
-	btnOpenPopup->locked = btnBuy->locked = true;
+	btnWatch->object->SetActive(GamePlayManager::IsEndless() && !GamePlayManager::isFilmWatched);
+	btnWatch->ShowReward(Localisation::Term("SecondChance/go_on"));
+	btnWatch->Offer([] { GamePlayManager::isFilmWatched = true; }, [this] { // the guests wait until he is back
+		Grant();
+		OnHideAnimation();
+	});
+	auto* watch = btnWatch->Get<Button>();
+	btnOpenPopup->locked = btnBuy->locked = watch->locked = true;
 	panelPopup->SetActive(false);
 	btnClose->object->SetActive(false);
 	Later(this, NoticeFirst - LookFirst, [this] { btnOpenPopup->locked = false; }).Real();
@@ -75,7 +83,7 @@ void UISecondChance::OnClickBtnOpenPopup() {
 	if (panelPopup->Active()) return;
 	panelPopup->SetActive(true);
 	btnOpenPopup->object->SetActive(false);
-	Later(this, LookFirst, [this] { btnBuy->locked = false; }).Real();
+	Later(this, LookFirst, [this] { btnBuy->locked = btnWatch->Get<Button>()->locked = false; }).Real();
 }
 
 void UISecondChance::OnClickBtnClose() {

@@ -4,6 +4,7 @@
 #include "game/data/MapTables.h"
 #include "game/player/GameRewardArrow.h"
 #include "game/player/PriceButton.h"
+#include "game/services/VideoButton.h"
 #include "game/ui/UIPopup.h"
 
 // The level is about to be lost: says why, and how far the player is from the goal. What helps to go on is offered after a moment,
@@ -16,9 +17,10 @@ public:
 	Ref<Object> panelPopup; // the offer
 	Ref<Button> btnOpenPopup;
 	Ref<PriceButton> btnBuy;
+	Ref<VideoButton> btnWatch; // one film each night
 	Ref<GameRewardArrow> listRewardItem;
 	FIELDS_OF(UIPopup, iconFail, iconGoal, imgProcess, txtTitle, txtContentFail, txtContentReward, txtGoal, panelPopup,
-		btnOpenPopup, btnBuy, listRewardItem)
+		btnOpenPopup, btnBuy, btnWatch, listRewardItem)
 
 	static UISecondChance* Open(const GamePlay::RewardPackData& pack, int number); // the first offer of a level is number 1
 

@@ -16,9 +16,10 @@ static const LevelData& Level() { return GamePlayManager::Instance()->currentLev
 int UiTopbarGameplay::GetTimeRemain() const { return std::max(Level().time_limit - countTime, 0); }
 int UiTopbarGameplay::GetCusRemain() const { return std::max(Level().num_cus - GamePlayManager::dataCount.num_cus, 0); }
 int UiTopbarGameplay::GetCurrentScore() const { return APIManager::GetGameScore(Level(), GamePlayManager::dataCount); }
-int UiTopbarGameplay::GetGoal() const { return APIManager::GetLevelGoal(Level()); }
+int UiTopbarGameplay::GetGoal() const { return GamePlayManager::IsEndless() ? 0 : APIManager::GetLevelGoal(Level()); }
 std::string UiTopbarGameplay::GetScoreText() const {
-	return std::to_string(GetCurrentScore()) + " / " + std::to_string(GetGoal());
+	std::string score = std::to_string(GetCurrentScore());
+	return GamePlayManager::IsEndless() ? score : score + " / " + std::to_string(GetGoal());
 }
 
 // ---- a level begins and ends
@@ -49,8 +50,10 @@ void UiTopbarGameplay::Enabled() {
 	const LevelData& level = Level();
 	countTime = 0;
 	iconGoal->sprite = APIManager::GetIconGoal(level);
+	bool isEndless = GamePlayManager::IsEndless();
+	for (auto& panel : {bgTime, bgCus}) panel->SetActive(!isEndless);
 	txtGoal->text = "/ " + std::to_string(GetGoal());
-	txtGoal->object->SetActive(true);
+	txtGoal->object->SetActive(!isEndless);
 	imgGoalDone->SetActive(false);
 	imgProcessIce->SetActive(false);
 	flareGoal->alpha = 0;
@@ -58,7 +61,7 @@ void UiTopbarGameplay::Enabled() {
 	ShowIcons(false);
 	ShowTime();
 	CountDownCus();
-	imgProcess->fill = 0;
+	imgProcess->fill = isEndless ? 1 : 0;
 	ShowScore();
 }
 void UiTopbarGameplay::Disabled() {
@@ -79,7 +82,7 @@ void UiTopbarGameplay::OnStartLevel() {
 }
 void UiTopbarGameplay::CountDownTime() {
 	if (GamePlayManager::hasGameResult) return tweenCountTime.Pause();
-	if (GamePlayManager::isTimeHeld) return;
+	if (GamePlayManager::isTimeHeld || GamePlayManager::IsEndless()) return;
 	++countTime;
 	ShowTime();
 	if (GetTimeRemain() > 0) return;
@@ -132,7 +135,7 @@ void UiTopbarGameplay::ShowScore() {
 	float fill = goal < 1 ? 1 : std::min(static_cast<float>(score) / static_cast<float>(goal), 1.f);
 	tweenFill.Kill();
 	tweenFill = Animate(this).Count(imgProcess->fill, fill, 0.6f, [this](float now) { imgProcess->fill = now; }).Real();
-	if (score < goal || imgGoalDone->Active()) return;
+	if (score < goal || imgGoalDone->Active() || GamePlayManager::IsEndless()) return;
 	txtGoal->object->SetActive(false);
 	imgGoalDone->SetActive(true);
 	imgGoalDone->scale = {};

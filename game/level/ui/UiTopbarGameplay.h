@@ -11,16 +11,17 @@ class UiTopbarGameplay : public SingletonOnce<UiTopbarGameplay> {
 public:
 	Ref<Text> txtTime, txtNumCus, txtCurrentScore, txtGoal;
 	Ref<Image> imgBgTime, imgProcess, iconGoal;
+	Ref<Object> bgTime, bgCus; // a night has neither a clock nor a last guest
 	Ref<Object> imgProcessIce, imgGoalDone, flareGoal;
 	Ref<Object> iconMissKey, iconMissOrder, iconTrash; // of the rules that hold in this level
 	Ref<Button> btnPause;
-	FIELDS_OF(Component, txtTime, txtNumCus, txtCurrentScore, txtGoal, imgBgTime, imgProcess, iconGoal, imgProcessIce,
-		imgGoalDone, flareGoal, iconMissKey, iconMissOrder, iconTrash, btnPause)
+	FIELDS_OF(Component, txtTime, txtNumCus, txtCurrentScore, txtGoal, imgBgTime, imgProcess, iconGoal, bgTime, bgCus,
+		imgProcessIce, imgGoalDone, flareGoal, iconMissKey, iconMissOrder, iconTrash, btnPause)
 
 	int GetTimeRemain() const; // in seconds
 	int GetCusRemain() const;
-	int GetCurrentScore() const; // towards the goal
-	int GetGoal() const;
+	int GetCurrentScore() const;      // towards the goal
+	int GetGoal() const;              // 0: there is none
 	std::string GetScoreText() const; // "320 / 500"
 
 	void AddTime(int seconds);
