@@ -1,11 +1,13 @@
 #include "game/collections/worldtour/EventManagers.h"
 #include "game/collections/worldtour/UIWorldTour.h"
 #include "game/collections/worldtour/UIWorldTourIntro.h"
-#include "game/collections/worldtour/UIWorldTourWin.h"
+#include "game/collections/worldtour/UIWorldTourLose.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/LadderStores.h"
+#include "game/level/GamePlayManager.h"
 #include "game/level/popups/BuyHeartController.h"
+#include "game/level/popups/UILoseHeart.h"
 #include "game/net/APIServerManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/TestServer.h"
@@ -35,4 +37,25 @@ static const Pictures worldTour("world-tour", 1, 28, [](Photographer& player) {
 	player.Show("tour-offer", [] { UIWorldTour::Open()->OnClickBtnGetMore(); });
 	EventManagers::TravelHearts().Minus();
 	player.Show("tour-hearts", [] { BuyHeartController::Open(EventManagers::TravelHearts()); });
+
+	save.Level = 3;
+	UIWorldTour::Open();
+	player.Wait(.6);
+	player.Tap("UIWorldTour(Clone)/btnPlay");
+	player.Take("tour-arrives", .8);
+	player.WaitFor("UILevelGoal(Clone)");
+	player.Take("tour-goal");
+	player.Tap("UILevelGoal(Clone)/btnPlay");
+	player.WaitUntil([] { return GamePlayManager::inGame; }, 30);
+	player.Take("tour-evening", 1);
+	player.Wait(5);
+	player.Show("tour-quit", UILoseHeart::Open);
+	player.Show("tour-lost", UIWorldTourLose::Open);
+	GamePlayManager::Instance()->HandleGameWin();
+	player.WaitFor("UIWorldTourWin(Clone)");
+	player.Take("tour-sticker", .85);
+	player.Take("tour-won", 2);
+	player.Tap("btnContinue");
+	player.WaitFor("UIWorldTour(Clone)");
+	player.Take("tour-lift", 2.4);
 });

@@ -28,7 +28,8 @@ void TourSuitcase::SmackOn(float delay) {
 		.ScaleTo(&sticker, 1.1f, .08f)
 		.ScaleTo(&sticker, 1, .08f)
 		.Real();
-	Animate(this).Wait(delay + .2f).ScaleTo(object, .96f, .06f).ScaleTo(object, 1, .12f).Real();
+	float size = object->scale.x;
+	Animate(this).Wait(delay + .2f).ScaleTo(object, .95f * size, .06f).ScaleTo(object, size, .12f).Real();
 }
 void TourSuitcase::Open(bool on) {
 	isOpen->SetActive(on);

@@ -69,7 +69,10 @@ void UIWorldTour::CheckPlayAnimLevelUp() {
 	size_t next = static_cast<size_t>(EventManagers::GetCurrentLevel() - 1);
 	if (isNew && next > 0) return TakeALift(*stops[next - 1]->fly, *stops[next]->fly);
 	fly->SetWorldAt(stops[next]->fly->WorldAt());
+	size_t last = std::min(next + 1, stops.size() - 1);
+	LookAhead(stops[last]->fly->WorldAt() - stops[last - 1]->fly->WorldAt());
 }
+void UIWorldTour::LookAhead(Vec2 way) { fly->scale.x = std::copysign(fly->scale.x, way.x); }
 void UIWorldTour::TakeALift(Object& from, Object& to) {
 	auto placeOf = [this](const Object& place) {
 		fly->SetWorldAt(place.WorldAt());
@@ -85,8 +88,9 @@ void UIWorldTour::TakeALift(Object& from, Object& to) {
 	drive.Wait(.5f).Call([] { AudioManager::PlayAudio("Car"); });
 	for (size_t i = 1; i < way.size(); ++i) {
 		Vec2 ahead = way[i] - way[i - 1];
-		auto look = [fly = fly, x = ahead.x < 0 ? -1.f : 1.f] { fly->scale.x = x; };
-		drive.Call(look).MoveTo(fly, way[i], Length(ahead) / 300).With(way.size() == 2 ? Ease::QuadInOut : Ease::Linear);
+		drive.Call([this, ahead] { LookAhead(ahead); })
+			.MoveTo(fly, way[i], Length(ahead) / 300)
+			.With(way.size() == 2 ? Ease::QuadInOut : Ease::Linear);
 	}
 	drive.Done([this] { preventTouch->object->SetActive(false); }).Real();
 }
@@ -95,19 +99,21 @@ void UIWorldTour::TakeALift(Object& from, Object& to) {
 void UIWorldTour::ShutSuitcase() {
 	constexpr float Higher = 48; // while it gapes
 	suitcase->Open(true);
+	finished->SetActive(false);
 	preventTouch->object->SetActive(true);
 	Object* he = sitting->object;
 	he->at.y += Higher;
 	Tween jumps = Animate(this);
 	jumps.Wait(.6f);
 	for (int attempt = 1; attempt <= 3; ++attempt) {
-		jumps.MoveBy(he, {0, 70.f * attempt}, .22f).MoveBy(he, {0, -70.f * attempt}, .18f).With(Ease::QuadIn).Done([] {
+		jumps.MoveBy(he, {0, 36.f * attempt}, .22f).MoveBy(he, {0, -36.f * attempt}, .18f).With(Ease::QuadIn).Done([] {
 			AudioManager::PlayAudio("Carpet_Flop");
 		});
 	}
 	auto shut = [this, he] {
 		he->at.y -= Higher;
 		suitcase->Open(false);
+		finished->SetActive(true);
 		preventTouch->object->SetActive(false);
 		AudioManager::PlayAudio("Open_Small_Gift");
 	};
@@ -130,18 +136,25 @@ void UIWorldTour::OnClickBtnPlay() {
 			.yesText = "OK",
 			.chooseYes = fetch}));
 	}
-	// The ladder makes way for the town.
 	auto arrive = [popup = Ref(this), level = place->level, stop = EventManagers::GetCurrentLevel()] {
 		UIUtils::HideLoadIndicator();
-		if (!LevelGoalController::Open(level, LevelModeType::WorldTour, stop) || !popup) return;
-		popup->object->SetActive(false);
-		PopupManager::Find<LevelGoalController>()->hideCallBack = [popup] {
-			if (popup) popup->object->SetActive(true);
+		bool isThere = LevelGoalController::Open(level, LevelModeType::WorldTour, stop);
+		auto comeBack = [popup] {
+			if (popup) popup->MakeWay(false);
 		};
+		isThere ? void(PopupManager::Find<LevelGoalController>()->hideCallBack = comeBack) : comeBack();
 	};
+	MakeWay(true);
 	if (place->hotelId == GamePlayManager::currentHotel) return arrive();
 	UIUtils::ShowLoadIndicator();
 	MapController::Instance()->OnChooseHotel(place->hotelId, 1, arrive);
+}
+// The player sees the town that is next, and its level's goal, until he plays or thinks better of it.
+void UIWorldTour::MakeWay(bool on) {
+	ground->hidesAll = !on;
+	preventTouch->object->SetActive(on);
+	scene->SetActive(true);
+	Animate(this).FadeTo(scene, on ? 0.f : 1.f, .3f).Done([this, on] { scene->SetActive(!on); }).Real();
 }
 
 // ---- the second suitcase

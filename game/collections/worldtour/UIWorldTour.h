@@ -13,6 +13,8 @@ namespace EventWT {
 // after the last one he sits on the suitcase until it shuts.
 class UIWorldTour : public UIPopup {
 public:
+	Ref<Object> scene;
+	Ref<TouchBlocker> ground; // nothing behind it is drawn
 	std::vector<Ref<RewardItemInfor>> stops;
 	Ref<Skeleton> waiter, sitting; // at the roadside, and on the suitcase
 	Ref<TourSuitcase> suitcase;
@@ -26,8 +28,9 @@ public:
 	Ref<ProductPrice> price;
 	Ref<Text> txtTotalGem, txtTotalBoost, txtTotalBoostCard;
 	Ref<TouchBlocker> preventTouch;
-	FIELDS_OF(UIPopup, stops, waiter, sitting, suitcase, finished, txtEventEnd, fly, bend, txtLevel, btnPlay, btnGetMore, btnBuy,
-		btnInfor, countdown, uiInfor, uiBuy, price, txtTotalGem, txtTotalBoost, txtTotalBoostCard, preventTouch)
+	FIELDS_OF(UIPopup, scene, ground, stops, waiter, sitting, suitcase, finished, txtEventEnd, fly, bend, txtLevel, btnPlay,
+		btnGetMore, btnBuy, btnInfor, countdown, uiInfor, uiBuy, price, txtTotalGem, txtTotalBoost, txtTotalBoostCard,
+		preventTouch)
 
 	static UIWorldTour* Open();
 	void OnShow() override;
@@ -41,8 +44,10 @@ private:
 	void Refresh();
 	void SetGemBoostAll();
 	void CheckPlayAnimLevelUp();
+	void LookAhead(Vec2 way);
 	void TakeALift(Object& from, Object& to);
 	void ShutSuitcase();
 	void OnClickBtnBuy();
+	void MakeWay(bool on);
 };
 }
