@@ -2,6 +2,7 @@
 #include <random>
 #include "engine/Localisation.h"
 #include "engine/Painter.h"
+#include "engine/Template.h"
 #include "game/collections/worldtour/EventManagers.h"
 #include "game/collections/worldtour/UIWorldTour.h"
 #include "game/data/DataCurrency.h"
@@ -39,7 +40,11 @@ struct WorldTourTest : testing::Test {
 
 	void Arrive() { // on the map, when the server has told about the tour
 		player.WaitForMap(2, 5);
-		player.PlayUntil([] { return APIServerManager::IsLoggedIn() && EventManagers::Tour().IsKnown(); });
+		player.PlayUntil([this] {
+			if (EventManagers::Tour().IsKnown()) return true;
+			if (!PopupManager::IsNoActivePopup()) player.Hit(Key::Escape); // it waits until nothing is open
+			return false;
+		});
 	}
 };
 
@@ -243,11 +248,13 @@ TEST_F(WorldTourTest, EachHotelHasWhatTheTourNeeds) {
 	auto& table = *TableManager::Get().tableWorldTour;
 	PopupManager::CloseAllPopups();
 	auto* ladder = UIWorldTour::Open();
+	auto goodbye = Templates::Build("prefabs/ui/worldtour/UIWorldTourWin");
 	for (auto& hotel : HotelDataManager::GetListMapData()) {
 		std::string id = std::to_string(hotel.hotel_id);
 		SCOPED_TRACE("hotel " + id);
 		EXPECT_TRUE(Painter::Has("sticker-" + id));
 		EXPECT_TRUE(ladder->fly->Find(id)) << "nobody takes him along";
+		EXPECT_TRUE(goodbye->Find("goodbye")->Find(id)) << "nobody says goodbye";
 		EXPECT_TRUE(Localisation::HasTerm("WorldTour/bye_" + id + "_1"));
 		ASSERT_TRUE(table.dicLevelData.contains("hotel" + id));
 		auto& levels = table.dicLevelData.at("hotel" + id);

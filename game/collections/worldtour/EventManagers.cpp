@@ -1,5 +1,4 @@
 #include "game/collections/worldtour/EventManagers.h"
-#include "engine/Contains.h"
 #include "engine/Log.h"
 #include "game/base/Dice.h"
 #include "game/data/DataManager.h"
@@ -49,11 +48,10 @@ static bool IsComplete(const std::vector<LevelPlayData>& stops) {
 // What can be drawn in each hotel that the player has reached, but for what is on the list already.
 static std::vector<std::pair<int, std::vector<int>>> Candidates(const std::vector<LevelPlayData>& stops) {
 	std::vector<std::pair<int, std::vector<int>>> hotels;
-	int newest = HotelDataManager::GetHotelOrder(HotelDataManager::GetNewestUnlockedHotelId());
-	for (int order = 0; order <= newest; ++order) {
-		int hotel = HotelDataManager::GetListMapData()[static_cast<size_t>(order)].hotel_id;
+	for (auto& each : HotelDataManager::GetListMapData()) {
+		int hotel = each.hotel_id;
 		auto known = Table().dicLevelData.find("hotel" + std::to_string(hotel));
-		if (known == Table().dicLevelData.end()) continue;
+		if (!HotelDataManager::IsUnLock(hotel) || known == Table().dicLevelData.end()) continue;
 		std::vector<int> levels = known->second;
 		std::erase_if(levels, [&](int level) {
 			auto isThis = [&](auto& stop) { return stop.hotelId == hotel && stop.level == level; };
@@ -122,7 +120,8 @@ Hearts& EventManagers::TravelHearts() {
 		.buyPopup = "Prefabs/UI/WorldTour/UIBuyHeartWT",
 		.buyReport = "BUY_HEART_WORLD_TOUR",
 		.isOn = [] { return Tour().IsOn() && Tour().TimeLeft() > 0; },
-		.icon = "heart_wt"});
+		.icon = "heart_wt",
+		.run = [] { return Tour().Id(); }});
 	return hearts;
 }
 

@@ -18,12 +18,7 @@ void TourGift::Show(bool isThere, bool isTaken, bool isBuckled) {
 	Get<Button>()->locked = !isThere || isTaken;
 }
 void TourGift::OpenBuckle() {
-	Animate(this)
-		.ScaleTo(buckle, 1.25f, .15f)
-		.TurnTo(buckle, 35, .2f)
-		.MoveBy(buckle, {0, -160}, .3f)
-		.With(Ease::QuadIn)
-		.Done([this] { buckle->SetActive(false); })
-		.Real();
-	Animate(this).Wait(.35f).FadeTo(buckle, 0, .3f).Real();
+	buckle->SetActive(true);
+	Animate(this).ScaleTo(buckle, 1.25f, .15f).TurnTo(buckle, 35, .2f).MoveBy(buckle, {0, -160}, .3f).With(Ease::QuadIn).Real();
+	Animate(this).Wait(.35f).FadeTo(buckle, 0, .3f).Done([this] { buckle->SetActive(false); }).Real();
 }

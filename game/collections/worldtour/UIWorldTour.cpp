@@ -43,7 +43,8 @@ void UIWorldTour::SetupButtonsEvent() {
 
 void UIWorldTour::Refresh() {
 	int next = EventManagers::GetCurrentLevel();
-	bool isOver = EventManagers::Tour().TimeLeft()<1, isFinished = next> EventManagers::GetMaxLevel();
+	bool isOver = EventManagers::Tour().TimeLeft() < 1;
+	bool isFinished = next > EventManagers::GetMaxLevel();
 	txtLevel->Show("WorldTour/stop", {{"NUM", std::to_string(next)}});
 	btnPlay->object->SetActive(!isOver && !isFinished);
 	btnGetMore->object->SetActive(!isOver && !EventManagers::IsVipUser());
@@ -136,15 +137,15 @@ void UIWorldTour::OnClickBtnPlay() {
 			.yesText = "OK",
 			.chooseYes = fetch}));
 	}
+	MakeWay(true);
 	auto arrive = [popup = Ref(this), level = place->level, stop = EventManagers::GetCurrentLevel()] {
 		UIUtils::HideLoadIndicator();
-		bool isThere = LevelGoalController::Open(level, LevelModeType::WorldTour, stop);
 		auto comeBack = [popup] {
 			if (popup) popup->MakeWay(false);
 		};
-		isThere ? void(PopupManager::Find<LevelGoalController>()->hideCallBack = comeBack) : comeBack();
+		if (!LevelGoalController::Open(level, LevelModeType::WorldTour, stop)) return comeBack();
+		PopupManager::Find<LevelGoalController>()->hideCallBack = comeBack;
 	};
-	MakeWay(true);
 	if (place->hotelId == GamePlayManager::currentHotel) return arrive();
 	UIUtils::ShowLoadIndicator();
 	MapController::Instance()->OnChooseHotel(place->hotelId, 1, arrive);
