@@ -3,6 +3,7 @@
 // A new feature has one such function in its folder; it is declared here, and called below.
 void RegisterAchievements();
 void RegisterBackPack();
+void RegisterBoard();
 void RegisterBoot();
 void RegisterCalendar();
 void RegisterChapters();
@@ -11,6 +12,7 @@ void RegisterContests();
 void RegisterCore();
 void RegisterEconomy();
 void RegisterEvents();
+void RegisterLanterns();
 void RegisterLevel();
 void RegisterLevelPopups();
 void RegisterLevelUi();
@@ -79,4 +81,6 @@ void RegisterFeatures() {
 	RegisterTeams();
 	RegisterChat();
 	RegisterWorldTour();
+	RegisterBoard();
+	RegisterLanterns();
 }

@@ -153,7 +153,7 @@ static std::vector<RewardKind>& All() {
 			.grant = [](Reward r, bool raise, Data data) { Stores().minigame.AddStone(r.number, raise, data); },
 			.balance = [](int) -> int { return Stores().minigame.Stone; },
 			.changed = Tell<StoneChangeEvent>},
-		{.type = RewardType::Pumpkin, .icon = "pumpkin-reward"},
+		{.type = RewardType::Pumpkin, .icon = "pumpkin-reward", .changed = Tell<EventHalloween::PumpkinChangeEvent>},
 		{.type = RewardType::Candy,
 			.icon = "candy",
 			.counter = TopBarItem::Candy,
@@ -176,7 +176,7 @@ static std::vector<RewardKind>& All() {
 			.counter = TopBarItem::Seashell,
 			.grant = [](Reward r, bool raise, Data data) { Stores().ocean.AddSeashell(r.number, raise, data); },
 			.changed = Tell<EventOcean::SeashellChangeEvent>},
-		{.type = RewardType::PEARL, .icon = "pearl"}};
+		{.type = RewardType::PEARL, .icon = "pearl", .changed = Tell<EventOcean::PearlChangeEvent>}};
 	return kinds;
 }
 

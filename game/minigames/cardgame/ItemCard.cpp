@@ -1,5 +1,6 @@
 #include "game/minigames/cardgame/ItemCard.h"
 #include <numbers>
+#include "game/ui/TurnOver.h"
 
 using namespace CardGame;
 
@@ -27,23 +28,12 @@ void ItemCard::Deal(int cardId, float delay) {
 
 void ItemCard::ShowCardId() { Turn(*imgBack, *imgFront); }
 void ItemCard::HideCardId() { Turn(*imgFront, *imgBack); }
-// It gets narrow, and wide again with its other side up, and is lifted a little meanwhile.
 void ItemCard::Turn(Object& from, Object& to) {
 	KillTweens(this);
 	isActive = true;
 	card->alpha = 1;
 	card->angle = 0;
-	to.scale.x = 0;
-	Animate(this)
-		.Then(2 * mTime,
-			[this, &from, &to](float part) {
-				from.scale.x = std::max(1 - 2 * part, 0.f);
-				to.scale.x = std::max(2 * part - 1, 0.f);
-				card->at = {0, 16 * Arc(part)};
-			})
-		.With(Ease::Linear)
-		.Done([this] { isActive = false; })
-		.Real();
+	TurnOver(*this, *card, from, to, 2 * mTime).Done([this] { isActive = false; });
 }
 
 void ItemCard::HideCard() {
@@ -55,7 +45,10 @@ void ItemCard::HopTo(const ItemCard& twin) {
 	Vec2 way = twin.object->at - object->at, step = way * (26 / std::max(Length(way), 1.f));
 	Animate(this)
 		.Wait(2 * mTime)
-		.Then(.24f, [this, step](float part) { card->at = step * part + Vec2{0, 34 * Arc(part)}; })
+		.Then(.24f,
+			[this, step](float part) {
+				card->at = step * part + Vec2{0, 34 * Arc(part)};
+			})
 		.With(Ease::Linear)
 		.Real();
 }

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/ui/TouchBlocker.h"
+#include "game/collections/board/ScoreBoard.h"
+#include "game/collections/board/TileItem.h"
+
+// Shows a HiddenBoard: the tiles of one stage, and the way to the others. A tap on a tile pays for it from the top bar, and turns it over.
+//
+//   board->Show(Lanterns::Board());
+//
+// An event's own picture of the stage follows what happens here: see the callbacks.
+class GameBoard : public Component {
+public:
+	std::string tile; // the template of one
+	Ref<Object> tileGrid;
+	Ref<ScoreBoard> scoreBoard;
+	Ref<Localised> txtInstructions;
+	Ref<Object> txtLockedStage, txtEventCompleted;
+	Ref<Button> btnBack, btnNext;
+	Ref<Image> fly; // something on its way: see Throw
+	Ref<TouchBlocker> preventTouch;
+	FIELDS_OF(Component, tile, tileGrid, scoreBoard, txtInstructions, txtLockedStage, txtEventCompleted, btnBack, btnNext, fly,
+		preventTouch)
+
+	std::function<void(int stage)> onStage;         // this one shows now
+	std::function<void(TileItem& from)> onTreasure; // one was turned over. Without it, it rises from there and vanishes.
+	std::function<void(std::function<void()> then)> onFinished; // all treasures are found; `then` opens the present
+	std::function<void()> onTurned;                             // all of it was shown, and the player goes on
+
+	void Show(const HiddenBoard& newBoard); // at the last stage that is open
+	int GetCurrentStageIndex() const { return currentStageIndex; }
+	void Throw(const std::string& sprite, Vec2 from, Vec2 to,
+		std::function<void()> arrive = {}); // in front of the board, in half a second
+
+private:
+	void Init();
+	void GoTo(int stage);
+	void OnClickTile(TileItem& chosen);
+	void Pay(const TileItem& chosen);
+	void ShowReward(TileItem& chosen);
+	void EndTurn(TileItem& chosen, bool isFinished);
+	void ShowPresent(Object& from);
+
+	const HiddenBoard* board = nullptr;
+	int currentStageIndex = 0;
+	std::vector<Ref<TileItem>> tileList; // used again for other stages
+};

@@ -1,0 +1,70 @@
+#include "game/collections/lanterns/APIManager.h"
+#include "engine/Log.h"
+#include "game/collections/lanterns/HalloweenController.h"
+#include "game/data/DataHalloween.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/player/GameUtils.h"
+
+using namespace EventHalloween;
+
+static const HalloweenConfig& Table() { return TableManager::Get().tableHalloween->halloweenConfig; }
+static DataHalloween& Save() { return DataManager::Get().halloween; }
+
+static void ResetData() {
+	Save().ClearIntValues();
+	Save().ClearStringValues();
+}
+static void Heard() {
+	if (Table().stages.empty()) Log::Error("table_halloween: there are no stages");
+}
+TimedEvent& APIManager::Lanterns() {
+	static TimedEvent lanterns({.type = [] { return TableManager::Get().tableHalloween->event_type; },
+		.untilShowEnds = true,
+		.savedRun = []() -> SavedInt& { return Save().EventId; },
+		.wipe = ResetData,
+		.wipesAtEnd = true,
+		.heard = Heard});
+	return lanterns;
+}
+bool APIManager::IsOn() { return Lanterns().IsOn() && !Table().stages.empty(); }
+bool APIManager::IsPlayed() {
+	return IsOn() && Lanterns().TimeLeft() >= 1 && GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->halloweenUnlock);
+}
+
+// ---- the sheets
+
+static std::vector<HiddenBoard::Stage> Stages() {
+	std::vector<HiddenBoard::Stage> stages;
+	for (auto& street : Table().stages)
+		stages.push_back({street.stageId, street.numRow, street.candyRequired, street.pumpkinRequired, street.tileReward,
+			street.pumpkinReward});
+	return stages;
+}
+static AnalyticsData Report(const char* changeType, int stage) {
+	return {{"change_type", changeType}, {"location", "Map"}, {"stageIdx", stage}};
+}
+static void ReportTile(int stage, int place, int tile) {
+	GameAnalytics::TrackEvent("ClaimTileHalloween", {{"stageIdx", stage}, {"tileIndex", place}, {"tileId", tile}});
+}
+const HiddenBoard& APIManager::Board() {
+	static const HiddenBoard board{.stages = Stages,
+		.values = []() -> BoardValues& { return Save().board; },
+		.unlocked = []() -> SavedInt& { return Save().LastUnlockedStageIndex; },
+		.purse = []() -> SavedInt& { return Save().Candy; },
+		.currency = RewardType::Candy,
+		.treasure = RewardType::Pumpkin,
+		.onTooFew = HalloweenController::ShowPopupNotEnoughCandy,
+		.onTurned = ReportTile,
+		.onFinished =
+			[](int stage) {
+				GameAnalytics::TrackEvent("ClaimStageHalloween", {{"stageIdx", stage}});
+			},
+		.tileReport = [](int stage) { return Report("CLAIM_TILE_HALLOWEEN", stage); },
+		.presentReport = [](int stage) { return Report("CLAIM_STAGE_HALLOWEEN", stage); }};
+	return board;
+}
+bool APIManager::HasClaimedAllReward() { return Board().HasFlipAllTiles(); }
+
+bool APIManager::IsShowFirstTime() { return IsPlayed() && Save().FirstTimeShow != 1; }
+void APIManager::SetKeyShowFirstTime() { Save().FirstTimeShow = 1; }

@@ -1,0 +1,71 @@
+#include "game/collections/lanterns/HalloweenController.h"
+#include "engine/Template.h"
+#include "engine/ui/Screen.h"
+#include "game/collections/lanterns/APIManager.h"
+#include "game/map/UIMap.h"
+#include "game/player/TopBarManager.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
+
+using namespace EventHalloween;
+
+HalloweenController* HalloweenController::Open() {
+	return APIManager::IsOn() ? PopupManager::Open<HalloweenController>("Prefabs/UI/EventHalloween/UIHalloween") : nullptr;
+}
+
+void HalloweenController::OnShow() {
+	board->onStage = [this](int stage) { ShowStreet(stage); };
+	board->onTreasure = [this](TileItem& tile) { LightCorner(Screen::MiddleOf(*tile.imgIcon->object)); };
+	board->onFinished = [this](std::function<void()> then) {
+		if (auto* now = street->GetBelow<LanternStreet>()) now->Walk(std::move(then));
+	};
+	board->onTurned = [this] { CheckShowBtnPlay(); };
+	board->Show(APIManager::Board());
+	countdown->format = GameUtils::GetTimeStringFormat;
+	countdown->Start([] { return APIManager::Lanterns().TimeLeft(); }, [this] { CheckShowBtnPlay(); });
+	CheckShowBtnPlay();
+	UIPopup::OnShow();
+	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem, TopBarItem::Boost, TopBarItem::Candy}});
+}
+void HalloweenController::SetupButtonsEvent() {
+	UIPopup::SetupButtonsEvent();
+	btnPlay->OnTap([this] { OnClickBtnPlay(); });
+	btnInfor->OnTap([this] { OnClickBtnInfo(); });
+}
+
+void HalloweenController::ShowStreet(int stage) {
+	while (!street->Children().empty()) street->Children().back()->Destroy();
+	int id = APIManager::Board().stages()[static_cast<size_t>(stage)].id;
+	Object* shown = Templates::Open("prefabs/ui/eventhalloween/Street" + std::to_string(id), *street);
+	if (!shown) return;
+	auto& board = APIManager::Board();
+	shown->Get<LanternStreet>()->Show(board.values().GetTreasures(stage), board.IsFinished(stage));
+}
+void HalloweenController::LightCorner(Vec2 from) {
+	auto* shown = street->GetBelow<LanternStreet>();
+	int corner = APIManager::Board().values().GetTreasures(board->GetCurrentStageIndex()) - 1;
+	if (Image* lantern = shown ? shown->LanternOf(corner) : nullptr)
+		board->Throw(lantern->sprite, from, lantern->object->WorldAt(), [shown = Ref(shown), corner] { shown->Light(corner); });
+}
+void HalloweenController::CheckShowBtnPlay() {
+	bool isOver = APIManager::Lanterns().TimeLeft() < 1;
+	txtTime->SetActive(isOver);
+	btnPlay->usable = !isOver && !APIManager::HasClaimedAllReward();
+}
+
+void HalloweenController::OnClickBtnPlay() {
+	hideCallBack = [] {
+		if (auto* map = UIMap::Instance()) map->OnClickBtnPlay();
+	};
+	OnHideAnimation();
+}
+void HalloweenController::ShowPopupNotEnoughCandy() {
+	auto play = [] {
+		if (APIManager::Lanterns().TimeLeft() < 1) return UIUtils::ShowTipPopup({.message = "Halloween/event_finish"});
+		if (auto* popup = PopupManager::Find<HalloweenController>()) popup->OnClickBtnPlay();
+	};
+	UIUtils::ShowMsgBox({.title = "Halloween/txt_not_enough_candy",
+		.message = "Halloween/no_candy_msg",
+		.noText = "Halloween/collect_candy",
+		.chooseNo = play});
+}

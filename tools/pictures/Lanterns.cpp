@@ -1,0 +1,49 @@
+#include "game/collections/lanterns/APIManager.h"
+#include "game/collections/lanterns/HalloweenController.h"
+#include "game/data/DataHalloween.h"
+#include "game/data/DataManager.h"
+#include "game/net/APIServerManager.h"
+#include "tests/TestServer.h"
+#include "tools/pictures/Photographer.h"
+
+using namespace EventHalloween;
+
+static const Pictures lanterns("lanterns", 1, 29, [](Photographer& player) {
+	TestServer server;
+	server.RunOnly({"halloween2023"});
+	server.GoToNext("halloween2023");
+	APIServerManager::Instance()->DoLogin();
+	player.PlayUntil(APIManager::IsOn);
+	player.LookAround();
+	auto& save = DataManager::Get().halloween;
+	save.Candy = 500;
+	auto& board = APIManager::Board();
+	player.Show("lanterns-dark", HalloweenController::Open);
+	auto find = [&](int stage) { // its next lantern
+		auto tiles = board.Tiles(stage);
+		for (int place = 0; place < std::ssize(tiles); ++place)
+			if (!board.IsTurned(stage, tiles[place]) && board.RewardOf(stage, tiles[place]).type == RewardType::Pumpkin)
+				return place;
+		return -1;
+	};
+	// Taps it, and follows it into the street.
+	auto* popup = HalloweenController::Open();
+	player.Wait(1);
+	board.Turn(0, find(0));
+	popup->board->Show(board);
+	popup->board->tileGrid->Children()[static_cast<size_t>(find(0))]->Get<Button>()->Tap();
+	player.Take("lanterns-found", 1.4);
+	player.Take("lanterns-they-walk", 2.2);
+	player.Take("lanterns-present", 5);
+	player.LookAround();
+	for (int stage = 1; stage < std::ssize(board.stages()); ++stage) {
+		std::string street = "lanterns-street-" + std::to_string(stage + 1);
+		board.Turn(stage, find(stage));
+		player.Show(street + "-half", HalloweenController::Open);
+		for (int place; (place = find(stage)) >= 0;) board.Turn(stage, place);
+		save.LastUnlockedStageIndex = stage;
+		player.Show(street + "-lit", HalloweenController::Open);
+		save.LastUnlockedStageIndex = stage + 1;
+		break;
+	}
+});
