@@ -255,6 +255,13 @@ TEST_F(TeamsTest, RankingsShowWhoRowsBest) {
 	player.Wait(1);
 	player.TapAt(Screen::MiddleOf(*player.Find("worldwide/content").Children()[0]->Find("btnInfo")) * 100);
 	player.PlayUntil([&] { return player.Sees("UITeamAbout(Clone)"); });
+	player.Wait(1);
+	player.Hit(Key::Escape);
+	MyProfile::Settle();
+	APITeamManager::JoinTeam(1, TeamType::Public);
+	player.PlayUntil([] { return SocialManager::IsJoinTeam(); });
+	player.Wait(1);
+	EXPECT_TRUE(player.Sees("MyTeamModule(Clone)")); // he wants to see who is there
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 

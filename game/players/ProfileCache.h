@@ -32,12 +32,21 @@ public:
 		}
 		std::vector<int> missing;
 		for (int id : ids)
-			if (!known.contains(id) && asked.insert(id).second) missing.push_back(id);
+			if ((!known.contains(id) || old.contains(id)) && asked.insert(id).second) missing.push_back(id);
 		if (missing.empty()) return;
 		isFetching = true;
 		APIHandler::SendPost(
 			Request(missing), [this](const typename Request::Result& result) { Hear(result); },
 			[this](int64_t, const std::string&) { GoOn(); });
+	}
+
+	// They may have changed since. What is known of them holds until the answer is there.
+	void Renew(const std::vector<int>& ids) {
+		for (int id : ids) {
+			old.insert(id);
+			asked.erase(id);
+		}
+		Fetch(ids);
 	}
 
 	void Created() override {
@@ -61,7 +70,10 @@ private:
 				return EventManager::Fire(typename Request::Loaded{});
 			}
 		}
-		for (auto& [id, profile] : profiles) known[id] = std::move(profile);
+		for (auto& [id, profile] : profiles) {
+			known[id] = std::move(profile);
+			old.erase(id);
+		}
 		GoOn();
 	}
 	void GoOn() {
@@ -70,7 +82,7 @@ private:
 		EventManager::Fire(typename Request::Loaded{});
 	}
 
-	std::set<int> asked;
+	std::set<int> asked, old;
 	std::vector<int> waiting;
 	bool isFetching = false;
 };

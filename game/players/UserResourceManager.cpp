@@ -10,6 +10,7 @@ static ProfileCache<APIUserInfoGetList>& Cache() { return *ProfileCache<APIUserI
 
 const std::map<int, MemberData>& UserResourceManager::GetDictMemberData() { return Cache().known; }
 void UserResourceManager::FetchListMemberIds(const std::vector<int>& ids) { Cache().Fetch(ids); }
+void UserResourceManager::RenewListMemberIds(const std::vector<int>& ids) { Cache().Renew(ids); }
 
 void UserResourceManager::AddToDictMemberData(const std::vector<MemberData>& profiles) {
 	AddMeToDictMemberData();

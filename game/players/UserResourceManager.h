@@ -6,7 +6,8 @@
 class UserResourceManager {
 public:
 	static const std::map<int, MemberData>& GetDictMemberData();
-	static void FetchListMemberIds(const std::vector<int>& ids);              // MemberDataLoaded tells when they are there
+	static void FetchListMemberIds(const std::vector<int>& ids); // MemberDataLoaded tells when they are there
+	static void RenewListMemberIds(const std::vector<int>& ids); // also those who are known: they may have other names by now
 	static void AddToDictMemberData(const std::vector<MemberData>& profiles); // who is known already stays as he is
 	static void AddMeToDictMemberData();
 	static void UpdateMyProfile(); // the player has another name or picture

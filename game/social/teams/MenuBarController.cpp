@@ -15,11 +15,9 @@ static std::multimap<int, SocialTab>& All() { // by their order
 }
 void MenuBarController::Add(SocialTab tab) { All().emplace(tab.order, std::move(tab)); }
 
-static bool IsShown(const SocialTab& tab) {
-	Visitor visitor = !SocialManager::IsEnoughTotalLevels() ? Visitor::Newcomer
-		: SocialManager::IsJoinTeam()                       ? Visitor::Member
-															: Visitor::Alone;
-	return Contains(tab.shownTo, visitor) && (!tab.isShown || tab.isShown());
+static Visitor WhoComes() {
+	if (!SocialManager::IsEnoughTotalLevels()) return Visitor::Newcomer;
+	return SocialManager::IsJoinTeam() ? Visitor::Member : Visitor::Alone;
 }
 
 void MenuBarController::Created() {
@@ -33,29 +31,32 @@ void MenuBarController::Destroyed() {
 }
 
 void MenuBarController::InitUI() {
+	Visitor before = std::exchange(visitor, WhoComes());
 	std::vector<const SocialTab*> shown;
 	for (auto& [order, tab] : All())
-		if (IsShown(tab)) shown.push_back(&tab);
+		if (Contains(tab.shownTo, visitor) && (!tab.isShown || tab.isShown())) shown.push_back(&tab);
 	if (std::equal(
 			shown.begin(), shown.end(), pages.begin(), pages.end(), [](auto* tab, auto& page) { return tab == page.about; }))
 		return;
 
-	std::vector<Page> before = std::exchange(pages, {});
-	for (auto& page : before) {
+	std::vector<Page> old = std::exchange(pages, {});
+	for (auto& page : old) {
 		page.toggle->object->Destroy();
 		if (page.module && !Contains(shown, page.about)) page.module->Destroy();
 	}
 	for (auto* tab : shown) {
-		auto same = std::find_if(before.begin(), before.end(), [&](auto& page) { return page.about == tab; });
+		auto same = std::find_if(old.begin(), old.end(), [&](auto& page) { return page.about == tab; });
 		Object* button =
 			Templates::Open("prefabs/ui/socialui/SocialTab", *tabs, Json{{"icon", tab->icon}, {"term", tab->term}}.dump());
-		pages.push_back({tab, button->Get<Toggle>(), same == before.end() ? Ref<Object>() : same->module});
+		pages.push_back({tab, button->Get<Toggle>(), same == old.end() ? Ref<Object>() : same->module});
 		button->Get<Button>()->OnTap([this, which = tab->tab] {
 			AudioManager::PlayButtonAudio();
 			SelectTab(which);
 		});
 	}
-	bool isStillThere = std::any_of(shown.begin(), shown.end(), [&](auto* tab) { return tab->tab == selected; });
+	// Who has got into a team sees himself among the others, and who has left it looks for the next one.
+	bool isStillThere =
+		visitor == before && std::any_of(shown.begin(), shown.end(), [&](auto* tab) { return tab->tab == selected; });
 	if (!shown.empty()) SelectTab(isStillThere ? selected : shown.front()->tab);
 }
 

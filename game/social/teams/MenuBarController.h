@@ -61,5 +61,6 @@ private:
 	void InitUI();
 	std::vector<Page> pages;
 	MenuTab selected{};
+	Visitor visitor{};
 };
 }

@@ -48,10 +48,17 @@ void UIMemberRequest::SetupButtonsEvent() {
 	Refresh();
 	if (!SocialManager::IsJoinTeam()) return;
 	UIUtils::ShowLoadIndicator();
-	APITeamManager::GetListMemberRequest(APITeamManager::myTeamData->team_info.team_id, {}, [] { UIUtils::HideLoadIndicator(); });
+	auto fail = [] {
+		UIUtils::HideLoadIndicator();
+		APITeamManager::GetMyTeam({}, {}, true); // he may be no deputy any more
+	};
+	APITeamManager::GetListMemberRequest(APITeamManager::myTeamData->team_info.team_id, {}, fail);
 }
 void UIMemberRequest::OnGetListMemberRequest(OnGetListMemberRequestEvent) {
 	UIUtils::HideLoadIndicator();
+	std::vector<int> ids;
+	for (auto& request : APITeamManager::listMemberRequest) ids.push_back(request.player_id);
+	UserResourceManager::RenewListMemberIds(ids);
 	Refresh();
 }
 void UIMemberRequest::OnHideAnimation() {
@@ -63,9 +70,6 @@ void UIMemberRequest::Refresh() {
 	auto& requests = APITeamManager::listMemberRequest;
 	emptyPanel->SetActive(requests.empty());
 	scrollView->object->SetActive(!requests.empty());
-	std::vector<int> ids;
-	for (auto& request : requests) ids.push_back(request.player_id);
-	UserResourceManager::FetchListMemberIds(ids);
 	scrollView->Show({.count = static_cast<int>(requests.size()),
 		.made = [](int) { return "prefabs/ui/socialui/MemberRequestItem"; },
 		.fill = [requests](int i, Object& row) { row.Get<MemberRequestItem>()->Init(requests[i]); }});

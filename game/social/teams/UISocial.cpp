@@ -3,6 +3,7 @@
 #include "game/eventbus/EventManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/players/UIUserProfile.h"
+#include "game/players/UserResourceManager.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/ui/AudioManager.h"
@@ -57,6 +58,9 @@ void UISocial::OnGetMyTeam(OnGetMyTeamEvent event) {
 		noInternet->SetActive(true);
 	}
 	if (!event.isSuccess || !SocialManager::IsJoinTeam()) return;
+	std::vector<int> crew;
+	for (auto& member : APITeamManager::myTeamData->member_info) crew.push_back(member.player_id);
+	UserResourceManager::RenewListMemberIds(crew);
 	AskForRequests();
 	UIUserProfile::AskForName(); // the others want to know who he is
 }
@@ -76,7 +80,9 @@ void UISocial::OnCreateTeam(OnCreateTeamEvent event) {
 void UISocial::OnJoinTeam(OnJoinTeamEvent event) {
 	if (event.isSuccess && event.teamType == TeamType::Public) return;
 	UIUtils::HideLoadIndicator();
-	if (event.isSuccess) SocialManager::ShowErrorNotice("Social/request_join_team_success");
+	if (!event.isSuccess) return;
+	SocialManager::ShowErrorNotice("Social/request_join_team_success");
+	UIUserProfile::AskForName(); // who decides it wants to know, too
 }
 void UISocial::OnLeaveTeam(OnLeaveTeamEvent event) {
 	UIUtils::HideLoadIndicator();
