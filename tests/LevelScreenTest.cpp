@@ -171,6 +171,25 @@ TEST_F(LevelScreenTest, AfterManyLossesInARowAHandPointsAtTheHelpers) {
 	}
 }
 
+// Four more guests are for sale, and each gets one key.
+TEST_F(LevelScreenTest, ASecondChanceCanWin) {
+	DataManager::Get().GetDataHotel(1)->SetLevel(5);
+	for (int more : {4, 5}) {
+		HeartManager::SetFullHeart();
+		BeginPlay(6);
+		LevelData& rules = level.currentLevelData;
+		rules.likes = rules.smiles = rules.gold = rules.match_keys = 0;
+		rules.keys = rules.num_cus + more;
+		rules.time_limit = 3;
+		player.WaitUntil([&] { return player.Sees("UISecondChance(Clone)") || GamePlayManager::hasGameResult; });
+		EXPECT_EQ(player.Sees("UISecondChance(Clone)"), more == 4);
+		player.Wait(2);
+		GamePlayManager::ReturnToMap();
+		player.Wait(5);
+		player.LookAround();
+	}
+}
+
 TEST_F(LevelScreenTest, ASecondChanceGivesTimeAndGuests) {
 	DataManager::Get().GetDataHotel(1)->SetLevel(5);
 	CurrencyManager::SetGem(60);

@@ -166,6 +166,14 @@ TEST_F(VideoTest, EachEndGivesItsRewardOnceOrNotAtAll) {
 	player.Wait(.5);
 	expect("watched, and the popup is gone", 3, false);
 
+	open();
+	player.WaitFor("PracticeFilm(Clone)", 2);
+	player.LetTimePass(86400); // all hearts grow
+	player.WaitFor("PracticeFilm(Clone)/btnClose", 17);
+	player.Tap("PracticeFilm(Clone)/btnClose");
+	player.Wait(.5);
+	expect("watched while the last heart grew", TableManager::Get().tableGlobal->heartMax + 2, false);
+
 	PracticeFilms::next = FilmEnd::Fails;
 	open();
 	player.WaitFor("UITips(Clone)", 2);

@@ -372,6 +372,14 @@ void GamePlayManager::CheckGameResult() {
 	CallNeedSecondChange();
 }
 
+// Where rooms are counted, each guest brings one at most.
+bool GamePlayManager::CanWinWith(int moreGuests) const {
+	const LevelData& level = currentLevelData;
+	if (level.match_keys < 1 && (level.smiles >= 1 || level.likes >= 1 || level.gold >= 1)) return true;
+	int guests = level.num_cus - dataCount.num_cus - SpecialCusToCome() + moreGuests;
+	if (auto* hotel = CustomerManager::Instance()) guests += hotel->CountWhoMayGetRoom();
+	return guests >= APIManager::GetLevelGoal(level) - APIManager::GetGameScore(level, dataCount);
+}
 void GamePlayManager::CallNeedSecondChange() {
 	if (showSecondChance || hasGameResult) return;
 	auto& config = TableManager::Get().tableSecondChance->datas;
@@ -380,10 +388,15 @@ void GamePlayManager::CallNeedSecondChange() {
 	bool offered =
 		pack != config.dataPacks.end() && !pack->rewardDatas.empty() && GameUtils::IsFeatureUnlocked(config.unlockData);
 	if (!offered) return HandleGameLose();
-	size_t row = std::min(static_cast<size_t>(countTimeNSC++), pack->rewardDatas.size() - 1);
+	auto& row = pack->rewardDatas[std::min(static_cast<size_t>(countTimeNSC), pack->rewardDatas.size() - 1)];
+	int guests = 0;
+	for (auto& reward : row.rewards)
+		if (reward.type == RewardType::NMC) guests += reward.number;
+	if (!CanWinWith(guests)) return HandleGameLose();
+	++countTimeNSC;
 	showSecondChance = true;
 	PauseGame(false);
-	if (!UISecondChance::Open(pack->rewardDatas[row], countTimeNSC)) HandleGameLose();
+	if (!UISecondChance::Open(row, countTimeNSC)) HandleGameLose();
 }
 void GamePlayManager::TakeSecondChance(int guests) {
 	finishCountTime = showSecondChance = false;

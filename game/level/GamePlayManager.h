@@ -114,6 +114,7 @@ private:
 	void Count(int LevelDataCount::*counter, int goal);
 	void Break(GamePreviousState rule);
 	void CallNeedSecondChange();
+	bool CanWinWith(int moreGuests) const;
 	void ShowResult(void (*show)());
 
 	Ref<Object> objGamePlay;

@@ -53,6 +53,11 @@ bool Hearts::IsFull() const { return Stock(*this).IsFull(); }
 bool Hearts::CanPlay() const { return IsUnLimit() || GetHeart() > 0; }
 
 void Hearts::AddHeart(int num) const { Stock(*this).Add(num); }
+void Hearts::AddPromised(int num) const {
+	int all = GetHeart() + num;
+	AddHeart(num);
+	if (GetHeart() < all) Set(*this, all);
+}
 void Hearts::SetFullHeart() const { Set(*this, rules().max); }
 void Hearts::Minus() {
 	if (GetHeart() < 1 || IsUnLimit() || !IsOn(*this)) return;

@@ -27,6 +27,7 @@ struct Hearts {
 	bool IsFull() const;
 	bool CanPlay() const;             // one is left, or they are unlimited now
 	void AddHeart(int num = 1) const; // no more than fit
+	void AddPromised(int num) const;  // also more than fit, if some have grown since
 	void SetFullHeart() const;
 	void Minus();                                            // takes one, unless they are unlimited now
 	bool TookOne() { return std::exchange(tookOne, false); } // since this was asked last

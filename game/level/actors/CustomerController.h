@@ -32,6 +32,7 @@ public:
 	bool IsHappyInRoom() const; // it got what it wanted, and still stands there
 	const FoodInfor& CurrentFood() const { return *currentFoodInfor; }
 	const InteractToMove* Room() const { return roomUI.Get(); }
+	bool MayGetRoom() const { return !roomUI && !isSpecial && !missOrder; }
 	void TalkWithStaff(); // until it is served
 	// It got this room: pays for it, and goes there.
 	void SetRoomInfor(InteractToMove& room);

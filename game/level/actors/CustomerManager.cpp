@@ -87,6 +87,11 @@ void CustomerManager::RefreshLine(const std::string& dicName) {
 	}
 }
 
+int CustomerManager::CountWhoMayGetRoom() const {
+	return static_cast<int>(std::ranges::count_if(
+		listCustomer, [](auto& guest) { return guest->object->Active() && guest->MayGetRoom(); }));
+}
+
 CustomerController* CustomerManager::First(
 	const std::string& dicName, const std::function<bool(CustomerController&)>& matches) const {
 	auto line = dicCusOrder.find(dicName);

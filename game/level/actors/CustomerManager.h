@@ -21,6 +21,7 @@ public:
 	void RemoveCustomerFromDicOrder(const std::string& dicName, CustomerController& guest);
 	void RefreshLine(const std::string& dicName); // somebody in it doesn't wait any more
 	bool IsFull(const FoodInfor& food) const;     // the line for it
+	int CountWhoMayGetRoom() const;
 
 	// Each finds the first one who can be served now, if there is any.
 	CustomerController* GetFirstCusCheckIn(const std::string& dicName) const;

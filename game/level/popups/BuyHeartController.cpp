@@ -13,19 +13,21 @@ BuyHeartController* BuyHeartController::Open(const Hearts& hearts) {
 }
 
 // What the player gets of so many hearts: no more than he lacks.
-std::string BuyHeartController::Gain(int number) const {
-	return "+" + std::to_string(std::min(number, hearts->rules().max - hearts->GetHeart()));
+int BuyHeartController::Gain(int number) const {
+	return std::clamp(hearts->rules().max - hearts->GetHeart(), 0, number);
 }
 
 void BuyHeartController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnBuy->OnBuy([this] { Buy(); });
-	btnWatch->Offer([hearts = hearts] { hearts->AddHeart(hearts->rules().videoNum); }, [this] { OnHideAnimation(); });
+	btnWatch->Offer([hearts = hearts, promised = promised] { hearts->AddPromised(*promised); }, [this] { OnHideAnimation(); });
 }
 void BuyHeartController::Frame(float) { // hearts grow meanwhile
 	btnBuy->usable = btnWatch->Get<Button>()->usable = !hearts->IsFull();
-	txtNumHeart->text = Gain(hearts->rules().buyNum);
-	btnWatch->ShowReward(Gain(hearts->rules().videoNum), hearts->icon);
+	txtNumHeart->text = "+" + std::to_string(Gain(hearts->rules().buyNum));
+	if (btnWatch->IsBusy()) return;
+	*promised = Gain(hearts->rules().videoNum);
+	btnWatch->ShowReward("+" + std::to_string(*promised), hearts->icon);
 }
 
 void BuyHeartController::Buy() {

@@ -17,7 +17,8 @@ public:
 	void Frame(float) override;
 
 private:
-	std::string Gain(int number) const;
+	int Gain(int number) const;
 	void Buy();
 	const Hearts* hearts = &HeartManager::Own();
+	std::shared_ptr<int> promised = std::make_shared<int>(); // for a video, which may end when the popup is gone
 };
