@@ -36,10 +36,6 @@ void UIWorldTourWin::OnShow() {
 	GameAnalytics::TrackEventGamePlayOld("GameWinWorldTour", report);
 	UIPopup::OnShow();
 }
-void UIWorldTourWin::SetupButtonsEvent() {
-	UIPopup::SetupButtonsEvent();
-	btnContinue->OnTap([this] { OnClickBtnClose(); });
-}
 void UIWorldTourWin::OnClickBtnClose() {
 	OnHideAnimation();
 	GamePlayManager::ReturnToMap();

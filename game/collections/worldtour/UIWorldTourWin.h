@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/Skeleton.h"
 #include "engine/ui/Localised.h"
 #include "game/collections/worldtour/TourSuitcase.h"
 #include "game/ui/UIPopup.h"
@@ -11,12 +10,10 @@ public:
 	Ref<TourSuitcase> suitcase;
 	Ref<Localised> txtHotel, txtGoodbye;
 	Ref<Object> goodbye;
-	Ref<Button> btnContinue;
-	FIELDS_OF(UIPopup, suitcase, txtHotel, txtGoodbye, goodbye, btnContinue)
+	FIELDS_OF(UIPopup, suitcase, txtHotel, txtGoodbye, goodbye)
 
 	static void Open();
 	void OnShow() override;
-	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override;
 	void OnClickBtnOutSide() override {}
 };
