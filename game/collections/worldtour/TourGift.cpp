@@ -15,7 +15,7 @@ void TourGift::Show(bool isThere, bool isTaken, bool isBuckled) {
 	now->SetActive(isThere && !isTaken);
 	taken->SetActive(isTaken);
 	if (buckle) buckle->SetActive(isBuckled);
-	Get<Button>()->locked = !isThere || isTaken;
+	Get<Button>()->locked = isTaken || !(isThere || isBuckled);
 }
 void TourGift::OpenBuckle() {
 	buckle->SetActive(true);

@@ -2,7 +2,7 @@
 #include "engine/ui/Button.h"
 #include "game/base/GameRewardItem.h"
 
-// What a stop has for one of the two suitcases. It can be tapped while it lies there.
+// What a stop has for one of the two suitcases. It can be tapped while it lies there, or behind a buckle.
 class TourGift : public Component {
 public:
 	Ref<Object> rewards, now, taken;

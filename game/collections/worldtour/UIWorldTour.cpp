@@ -86,7 +86,7 @@ void UIWorldTour::TakeALift(Object& from, Object& to) {
 	fly->at = way[0];
 	preventTouch->object->SetActive(true);
 	Tween drive = Animate(this);
-	drive.Wait(.5f).Call([] { AudioManager::PlayAudio("Car"); });
+	drive.Wait(.5f).Call([] { AudioManager::PlayAudio("Man_Yeah"); });
 	for (size_t i = 1; i < way.size(); ++i) {
 		Vec2 ahead = way[i] - way[i - 1];
 		drive.Call([this, ahead] { LookAhead(ahead); })
