@@ -15,6 +15,7 @@
 #include "game/player/CurrencyManager.h"
 #include "game/players/MyProfile.h"
 #include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/MenuBarController.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/social/teams/TeamPrice.h"
 #include "tests/ScriptedPlayer.h"
@@ -40,6 +41,11 @@ struct TeamsTest : testing::Test {
 		Screen::Get().LayoutNow();
 		player.TapAt(Screen::MiddleOf(row) * 100);
 		player.Wait(1);
+	}
+	void LookAtCrew() { // from the stove
+		EXPECT_TRUE(player.Sees("UISocial(Clone)/ChatPanel(Clone)"));
+		player.Find("UISocial(Clone)").GetBelow<MenuBarController>()->SelectTab(MenuTab::MY_TEAM);
+		player.Wait(.1);
 	}
 	std::string Notice() { return player.Sees("UITipPopup(Clone)") ? player.Read("UITipPopup(Clone)/txtMsg") : ""; }
 };
@@ -69,6 +75,7 @@ TEST_F(TeamsTest, WhoJoinsSitsAmongTheOthers) {
 	player.Tap("inputName"); // the others want to know who he is
 	player.Type("Mia");
 	TapAndWait("btnOke", [&] { return !player.Sees("UIUserProfile(Clone)"); });
+	LookAtCrew();
 	EXPECT_EQ(player.Read("modulesParent/txtMember"), "6/30");
 
 	player.Tap("modulesParent/btnInfo");
@@ -261,7 +268,7 @@ TEST_F(TeamsTest, RankingsShowWhoRowsBest) {
 	APITeamManager::JoinTeam(1, TeamType::Public);
 	player.PlayUntil([] { return SocialManager::IsJoinTeam(); });
 	player.Wait(1);
-	EXPECT_TRUE(player.Sees("MyTeamModule(Clone)")); // he wants to see who is there
+	EXPECT_TRUE(player.Sees("ChatPanel(Clone)")); // he wants to hear who is there
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
@@ -348,6 +355,7 @@ TEST_F(TeamsTest, TwoPlayersInOneBoat) {
 		player.Tap("btnSocial");
 		player.PlayUntil([] { return APITeamManager::listMemberRequest.size() == 1; });
 		player.Wait(1);
+		LookAtCrew();
 		EXPECT_TRUE(player.Sees("notiMemberRequest"));
 		change(
 			"accept_request", [&] { APITeamManager::AcceptMemberRequest(team, other.id, end()); }, [] { return true; });
@@ -373,7 +381,7 @@ TEST_F(TeamsTest, TwoPlayersInOneBoat) {
 		APITeamManager::GetMyTeam(); // as on the next arrival on the map
 		player.PlayUntil([&] { return crew() == 2; });
 		player.Wait(1);
-		EXPECT_TRUE(player.Sees("MyTeamModule(Clone)"));
+		EXPECT_TRUE(player.Sees("ChatPanel(Clone)"));
 		EXPECT_EQ(other.Team()["team_info"]["leader_id"], other.id);
 
 		other.Do("leave", team); // the boat is his again

@@ -62,6 +62,9 @@ void GoTo::Feature(const UnlockData& rule, const std::function<void()>& open) {
 void GoTo::GamesRoom(bool toPrizes) {
 	Feature(TableManager::Get().tableGlobal->miniGameUnlock, [=] { OpenGamesRoom(toPrizes); });
 }
+void GoTo::Boathouse() {
+	Feature(TableManager::Get().tableGlobal->unlockTeam, [] { OpenBoathouse(); });
+}
 void GoTo::Event(EventTypeIngame type) {
 	if (auto event = openEvent.find(type); event != openEvent.end()) event->second();
 }

@@ -15,6 +15,8 @@ void Feature(const UnlockData& rule, const std::function<void()>& open);
 void GamesRoom(bool toPrizes = false);
 // That room, which this one doesn't know, says how.
 inline std::function<void(bool toPrizes)> OpenGamesRoom = [](bool) {};
+void Boathouse();
+inline std::function<void()> OpenBoathouse = [] {}; // as that room
 // To an event, which its feature adds in its Register function. It also says why if the event isn't open to the player, or is over.
 inline std::map<EventTypeIngame, void (*)()> openEvent;
 void Event(EventTypeIngame type);

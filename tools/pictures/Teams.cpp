@@ -40,7 +40,8 @@ static TeamInfoData Team(int members) {
 		int id = i ? i : 1001;
 		UserResourceManager::AddToDictMemberData({{id, 3, "", names[i]}});
 		TeamMemberRole role = i == 0 ? TeamMemberRole::OWNER : i == 2 ? TeamMemberRole::EDITOR : TeamMemberRole::MEMBER;
-		team.member_info.push_back({.player_id = id, .team_id = 101, .role = role, .level = 48 - 3 * i});
+		team.member_info.push_back(
+			{.player_id = id, .team_id = 101, .heart_point = i * 7 % 5, .role = role, .level = 48 - 3 * i});
 	}
 	return team;
 }
@@ -103,7 +104,7 @@ static const Pictures teams("teams", 1, 30, [](Photographer& player) {
 
 	for (int members : {1, 5, 10}) {
 		APITeamManager::myTeamData = Team(members);
-		player.Show("our-boat-" + std::to_string(members), UISocial::OnClickBtnSocial);
+		player.Show("our-boat-" + std::to_string(members), [] { OpenAt(MenuTab::MY_TEAM); });
 	}
 	APITeamManager::listMemberRequest = Team(4).member_info;
 	player.Show("team-requests", UIMemberRequest::Open);

@@ -67,6 +67,11 @@ def hours(person, day):
     return begin.astimezone(), (end if end > begin else end + DAY).astimezone()
 
 
+def is_there(id, moment):
+    visits = (hours(people()[id], moment.astimezone().date() - ago * DAY) for ago in (0, 1))
+    return any(came <= moment < gone for came, gone in visits)
+
+
 def speed(person):
     """1 for the quickest, then fewer and fewer, a sixtieth for the slowest."""
     return 1 / 60 + 59 / 60 * ((person["pace"] - 1) / 59) ** 2

@@ -28,7 +28,7 @@ def is_connected(player):
 
 
 def tell(players, event, data):
-    """When all is written. What each is told may differ: data can be a function(player)."""
+    """When all is written. What each is told may differ: data can be a function(player), and what it returns nothing."""
     store.afterwards(lambda: send(set(players), event, data))
 
 
@@ -36,10 +36,10 @@ def send(players, event, data):
     for id, (player, token) in list(connections.items()):
         if player not in players:
             continue
-        if tokens.owner(token) == player:
-            asyncio.ensure_future(line.emit(event, data(player) if callable(data) else data, to=id))
-        else:
+        if tokens.owner(token) != player:
             asyncio.ensure_future(line.disconnect(id))
+        elif told := data(player) if callable(data) else data:
+            asyncio.ensure_future(line.emit(event, told, to=id))
 
 
 @line.event

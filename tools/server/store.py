@@ -67,7 +67,7 @@ def whole(work):
         if database.in_transaction:
             run("ROLLBACK")
         raise
-    for call in waiting:
+    for call in waiting[:]:  # it may write something itself
         try:
             call()
         except Exception as problem:

@@ -28,6 +28,7 @@ store.tables("""
     CREATE INDEX IF NOT EXISTS crews ON members (team);
     CREATE TABLE IF NOT EXISTS team_requests (player INTEGER, team INTEGER, asked TEXT, PRIMARY KEY (player, team)) WITHOUT ROWID;
     CREATE TABLE IF NOT EXISTS sent_away (player INTEGER, team INTEGER, PRIMARY KEY (player, team)) WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS hearts_given (team INTEGER, player INTEGER, number INTEGER, PRIMARY KEY (team, player)) WITHOUT ROWID;
     CREATE TABLE IF NOT EXISTS visits (player INTEGER PRIMARY KEY, last TEXT);
 """)
 
@@ -78,6 +79,15 @@ def team_of(player):
 def role_of(player, team):
     row = store.run("SELECT role FROM members WHERE player = ? AND team = ?", player, team).fetchone()
     return row[0] if row else 0
+
+
+def note_heart(team, player):
+    """He has helped somebody there."""
+    store.run("INSERT INTO hearts_given VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET number = number + 1", team, player)
+
+
+def hearts_given(team):
+    return dict(store.run("SELECT player, number FROM hearts_given WHERE team = ?", team).fetchall())
 
 
 def crew(team):
@@ -226,7 +236,7 @@ def leave(player, team, what):
     if not (others := [other for other in crew(team) if not is_neighbour(other)]):
         tell("ended", team)
         store.run("DELETE FROM teams WHERE id = ?", team)
-        for table in "members", "team_requests", "sent_away":
+        for table in "members", "team_requests", "sent_away", "hearts_given":
             store.run(f"DELETE FROM {table} WHERE team = ?", team)
     elif role == LEADER:
         set_leader(max(others, key=lambda other: role_of(other, team)), team)  # of equals the one who was there first
@@ -415,19 +425,22 @@ def about(teams, player):
             name, motto = (texts[team][text][language] for text in ("name", "motto"))
         people = crew(team)
         found.append({"team_id": team, "name": name, "avatar": json.loads(avatar), "type": kind, "description": motto, "leader_id": leader,
-                      "member": len(people), "time_created": founded, "score": sum(map(level, people)), "require_level": least})
+                      "member": len(people), "time_created": founded, "score": sum(map(level, people)), "require_level": least,
+                      "help_heart": sum(hearts_given(team).values())})
     return found
 
 
 def with_members(team, player):
     rows = store.run("SELECT player, role, joined FROM members WHERE team = ? ORDER BY joined, player", team).fetchall()
+    hearts = hearts_given(team)
     return {"team_info": about([team], player)[0],
             "member_info": [{"player_id": other, "team_id": team, "time_join": joined, "role": role, "level": level(other),
-                             "is_online": int(is_online(other)), "last_online": last_seen(other)} for other, role, joined in rows]}
+                             "heart_point": hearts.get(other, 0), "is_online": int(is_online(other)), "last_online": last_seen(other)}
+                            for other, role, joined in rows]}
 
 
 def is_online(player):
-    return last_seen(player) == store.written(store.now()) if is_neighbour(player) else sockets.is_connected(player)
+    return neighbours.is_there(player, store.now()) if is_neighbour(player) else sockets.is_connected(player)
 
 
 @sockets.heard.append

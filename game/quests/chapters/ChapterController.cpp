@@ -127,7 +127,8 @@ void ChapterController::OnClickFirstCompletedQuest() {
 		if (row->btnClaim->object->Active()) return row->btnClaim->Tap();
 }
 void ChapterController::Claim(int quest, QuestRow& row) {
-	AnalyticsData report{{"change_type", "QUEST_CHAPTER_CLAIM"}, {"location", "Map"}, {"chapterId", chapter + 1}, {"questId", quest}};
+	AnalyticsData report{
+		{"change_type", "QUEST_CHAPTER_CLAIM"}, {"location", "Map"}, {"chapterId", chapter + 1}, {"questId", quest}};
 	auto& rewards = TableManager::Get().tableChapter->GetQuestConfigById(quest)->reward_quest;
 	auto take = [quest] { return ChapterManager::TakeQuest(quest); };
 	if (!QuestReward::Claim(take, {rewards.begin(), rewards.begin() + 1}, row.btnGift->object, report)) return;

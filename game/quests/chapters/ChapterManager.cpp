@@ -118,6 +118,7 @@ void ChapterManager::CountLoss(const LevelResult&) {
 		if (!CanClaim(quest)) SetScore(quest, 0);
 	});
 }
+void ChapterManager::CountChat(CountType what) { Add(what, 1); }
 static Filter OfEvent(EventTypeIngame event) {
 	return [event](auto& count) { return count.event_type == static_cast<int>(event); };
 }
@@ -211,7 +212,7 @@ void ChapterManager::ListenToOthers() {
 
 static bool IsCounted(CountType type) { // by somebody
 	using enum CountType;
-	return type <= watch_ad_luckybox || (type >= backpack_convert_boost_any && type <= daily_bonus_claim_reward_multidays) ||
+	return type <= chat_ask_heart || (type >= backpack_convert_boost_any && type <= daily_bonus_claim_reward_multidays) ||
 		type >= minigame_play_any;
 }
 static bool IsKnown(const QuestItem& quest) {

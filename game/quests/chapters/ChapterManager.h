@@ -32,6 +32,7 @@ void CountDailyQuestComplete();
 void CountEventCompleteLevel(EventTypeIngame event, int level); // of its ladder; also what was won before the quest was there
 void ResetScoreOnEventEnd(EventTypeIngame event);               // what isn't finished begins anew
 void ListenToOthers();                                          // to whatever tells by itself
+void CountChat(CountType what);                                 // a message, or a heart asked for or given in the team's chat
 // In the games room, whose games are known by their ids there.
 void CountMinigamePlay(int game);
 void CountMinigamePlayReachScore(int score, int game);

@@ -31,6 +31,9 @@ std::string GoQuest::GetIconName(const QuestItem& quest) {
 	case watch_ad:
 	case watch_ad_double:
 	case watch_ad_luckybox: return "film";
+	case chat_send_msg: return "speech";
+	case chat_send_heart:
+	case chat_ask_heart: return "heart";
 	case backpack_convert_boost_any:
 	case backpack_convert_boost_specific: return "backpack";
 	case achievement_complete: return "achievements";
@@ -70,6 +73,7 @@ void GoQuest::Go(const QuestItem& quest) {
 	case GoActionChapter::upgrade_popup: return GoTo::Upgrade(hotel, Argument(quest, "item_id", 1));
 	case GoActionChapter::shop_popup: return ShopController::Open(SHOP_TAB::BOOST);
 	case GoActionChapter::watch_ads_popup: return GoTo::Feature(table.watchAdsUnlock, UIWatchAds::OpenOnMap);
+	case GoActionChapter::chat_popup: return GoTo::Boathouse();
 	case GoActionChapter::event_popup: return GoTo::Event(static_cast<EventTypeIngame>(Argument(quest, "event_type", 0)));
 	case GoActionChapter::backpack_popup: return void(UIBackPack::Open());
 	case GoActionChapter::achievement_popup: return void(AchievementController::Open());

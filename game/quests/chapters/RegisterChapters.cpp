@@ -13,7 +13,8 @@
 #include "game/services/CheatManager.h"
 
 static bool ShowTutorial() {
-	bool hasQuest = ChapterManager::HasUnclaimedQuest() && !ChapterManager::CanClaimChapter(ChapterManager::GetCurrentChapterConfigIndex());
+	bool hasQuest =
+		ChapterManager::HasUnclaimedQuest() && !ChapterManager::CanClaimChapter(ChapterManager::GetCurrentChapterConfigIndex());
 	return ChapterManager::IsChapterUnlocked() && hasQuest && TutorialMapManager::CheckCustomTut("chapter_unlock");
 }
 
@@ -47,10 +48,11 @@ void RegisterChapters() {
 		.icon = "chapters",
 		.side = MapSide::Right,
 		.order = 12,
-		.onTap = [] {
-			GameAnalytics::TrackEvent("ClickBtnChapter");
-			ChapterController::Open();
-		},
+		.onTap =
+			[] {
+				GameAnalytics::TrackEvent("ClickBtnChapter");
+				ChapterController::Open();
+			},
 		.isShown = ChapterManager::IsChapterUnlocked,
 		.hasRedDot = ChapterManager::HasUnclaimedQuest});
 	MapController::AddAutoPopup(AutoPopup::ChapterTutorial, ShowTutorial);

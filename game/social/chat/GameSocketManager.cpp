@@ -1,11 +1,24 @@
 #include "game/social/chat/GameSocketManager.h"
+#include "engine/Contains.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/GameAnalytics.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
-#include "game/eventbus/TeamEvents.h"
 #include "game/net/APIConstants.h"
+#include "game/net/APIHandler.h"
+#include "game/net/ServerClaim.h"
+#include "game/player/GameUtils.h"
+#include "game/player/HotelDataManager.h"
+#include "game/social/chat/ChatRequests.h"
+#include "game/social/chat/MsgChatData.h"
 #include "game/social/chat/SocketRecords.h"
-#include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/SocialManager.h"
 
 using namespace Social;
+
+static const std::string Help = APIAcceptHeart::protocol;
 
 void GameSocketManager::Created() {
 	SingletonPersistent::Created();
@@ -14,16 +27,23 @@ void GameSocketManager::Created() {
 	gameSocket->On<SocketResult>("user_connect_socket_result", [this](auto& result) { OnAcknowledged(result); });
 	gameSocket->On<SocketResult>("join_team_request_result", [this](auto& result) { OnLetIn(result); });
 	gameSocket->On<SocketMemberOnline>("team_member_online_change_result", [this](auto& result) { OnMemberOnline(result); });
+	gameSocket->On<SocketNewMsgResult>("chat_message_to_topic_result", [this](auto& result) { OnMessage(result, true); });
+	gameSocket->On<SocketNewMsgResult>("chat_has_request_change_result", [this](auto& result) { OnMessage(result, false); });
+	gameSocket->On<SocketChatHasRemoveResult>("chat_has_request_remove_result", [this](auto& result) { OnRemoved(result); });
 	EventManager::Subscribe<&GameSocketManager::OnLogin>(this);
 	EventManager::Subscribe<&GameSocketManager::OnLogout>(this);
 	EventManager::Subscribe<&GameSocketManager::OnChooseData>(this);
 	EventManager::Subscribe<&GameSocketManager::OnChooseDataPopup>(this);
+	EventManager::Subscribe<&GameSocketManager::OnGetMyTeam>(this);
+	EventManager::Subscribe<&GameSocketManager::OnLeaveTeam>(this);
 }
 void GameSocketManager::Destroyed() {
 	EventManager::Unsubscribe<&GameSocketManager::OnLogin>(this);
 	EventManager::Unsubscribe<&GameSocketManager::OnLogout>(this);
 	EventManager::Unsubscribe<&GameSocketManager::OnChooseData>(this);
 	EventManager::Unsubscribe<&GameSocketManager::OnChooseDataPopup>(this);
+	EventManager::Unsubscribe<&GameSocketManager::OnGetMyTeam>(this);
+	EventManager::Unsubscribe<&GameSocketManager::OnLeaveTeam>(this);
 }
 
 // ---- the line
@@ -45,13 +65,125 @@ void GameSocketManager::DisconnectSocket() {
 }
 
 void GameSocketManager::OnLogin(ServerLoginEvent event) {
-	if (event.result) Init();
+	if (!event.result) return;
+	bool isOther = player && player != DataLoginUtils::SyncUserId.Get();
+	Init();
+	if (isOther && currentRoomId) CallLeftTopic();
+	for (auto& request : ServerClaim::Open(Help)) EmitAcceptHeart(std::atoi(request.c_str()));
 }
-void GameSocketManager::OnLogout(ServerLogoutEvent) { DisconnectSocket(); }
+void GameSocketManager::OnLogout(ServerLogoutEvent event) {
+	DisconnectSocket();
+	if (currentRoomId) CallLeftTopic(event.old_token);
+	player = 0;
+}
 
-void GameSocketManager::OnAcknowledged(const SocketResult& result) { isConnectedSocket = result.success == 1; }
+void GameSocketManager::OnAcknowledged(const SocketResult& result) {
+	isConnectedSocket = result.success == 1;
+	if (!isConnectedSocket || !SocialManager::IsJoinTeam()) return;
+	if (currentRoomId == APITeamManager::myTeamData->team_info.team_id)
+		EmitGetCurrentMsg(); // something may have been said meanwhile
+	else
+		EmitChatJoinTopic();
+}
 
-// ---- the team
+// ---- the topic
+
+void GameSocketManager::EmitChatJoinTopic() {
+	int team = APITeamManager::myTeamData->team_info.team_id;
+	if (currentRoomId == team) return;
+	APIHandler::SendPost(APIChatJoinTopic{}, [this, team](const APIResultBase& result) {
+		if (!result.IsSucessRequest() || !SocialManager::IsJoinTeam() || APITeamManager::myTeamData->team_info.team_id != team)
+			return;
+		currentRoomId = team;
+		EmitGetCurrentMsg();
+	});
+}
+void GameSocketManager::CallLeftTopic(const std::string& oldToken) {
+	ResetChat();
+	APIHandler::SendPost<APIChatLeftTopic>(APIChatLeftTopic(std::exchange(currentRoomId, 0)), {}, {}, oldToken);
+}
+void GameSocketManager::ResetChat() {
+	LastMsg.Set(0);
+	LastMsgRead.Set(0);
+	EventManager::Fire(ChatNewMsgReadEvent{});
+}
+void GameSocketManager::OnGetMyTeam(OnGetMyTeamEvent event) {
+	if (SocialManager::IsJoinTeam())
+		EmitChatJoinTopic();
+	else if (event.isSuccess && currentRoomId)
+		CallLeftTopic();
+}
+void GameSocketManager::OnLeaveTeam(OnLeaveTeamEvent event) {
+	if (event.isSuccess && currentRoomId) CallLeftTopic();
+}
+
+// ---- what the player says
+
+void GameSocketManager::EmitGetCurrentMsg() {
+	APIHandler::SendPost(APIGetCurrentMessage{}, [](const APIGetCurrentMessageResult& result) {
+		if (!result.IsSucessRequest() || !SocialManager::IsJoinTeam()) return;
+		ChatGetCurrentMsgEvent event{.type = result.type};
+		for (auto& entry : result.msg_list)
+			if (auto read = MsgChatData::Read(entry.text)) event.data.push_back(read);
+		if (!event.data.empty()) SetLastMsgSend(event.data.back()->request_id);
+		EventManager::Fire(event);
+	});
+}
+void GameSocketManager::EmitSendNewMsg(const std::string& msg, std::function<void(bool)> onEnd) {
+	APIHandler::SendPost<APIChatSendMessage>(
+		APIChatSendMessage(msg), [=](const APIResultBase& result) { onEnd(result.IsSucessRequest()); },
+		[=](int64_t, const std::string&) { onEnd(false); });
+}
+void GameSocketManager::EmitSendAskHeart() { // also if the answer gets lost: then the time tells
+	auto askWhen = [this](auto&&...) { EmitChatRequestTime(); };
+	APIHandler::SendPost<APIAskHeart>(APIAskHeart{}, askWhen, askWhen);
+}
+
+static DateTime FromIso(std::string text) { // "2026-12-24T03:46:29Z"
+	text.resize(std::min<size_t>(text.size(), 19));
+	std::ranges::replace(text, '-', '/');
+	std::ranges::replace(text, 'T', ' ');
+	DateTime time;
+	DateTimeUtils::TryParseExact(text, time);
+	return time;
+}
+void GameSocketManager::EmitChatRequestTime() {
+	APIHandler::SendPost(APIChatRequestTime{}, [](const APIChatRequestTimeResult& result) {
+		if (result.IsSucessRequest())
+			EventManager::Fire(
+				ChatGetTimeEvent{FromIso(result.heartTime), FromIso(result.boostCardTime), FromIso(result.serverTime)});
+	});
+}
+
+static void PayHelper() {
+	auto& rewards = TableManager::Get().tableGlobal->reward_accept_heart;
+	if (rewards.empty()) return;
+	GameUtils::SaveGameRewardItem(rewards[0], true,
+		{{"level", std::to_string(DataManager::Get().currency.GetLevelMap(HotelDataManager::currentHotel))},
+			{"restId", std::to_string(HotelDataManager::currentHotel)}, {"detail", "accept heart"}});
+}
+void GameSocketManager::EmitAcceptHeart(int request_id) {
+	if (!helping.insert(request_id).second) return;
+	ServerClaim claim(Help, std::to_string(request_id));
+	auto answered = [this, request_id, claim](const APIResultBase& result) {
+		helping.erase(request_id);
+		if (result.error_code) return EventManager::Fire(ChatAcceptItemEvent{}); // nobody has looked at it
+		auto entry = MsgChatData::Read(result.data.text);
+		bool isGood = result.IsSucessRequest() && entry && Contains(entry->accepted_users, DataLoginUtils::SyncUserId.Get());
+		if (!isGood)
+			claim.Drop();
+		else if (claim.Settle())
+			PayHelper();
+		if (entry) entry->msg_error = !isGood;
+		EventManager::Fire(ChatAcceptItemEvent{entry});
+	};
+	APIHandler::SendPost<APIAcceptHeart>(APIAcceptHeart(request_id), answered, [this, request_id](int64_t, const std::string&) {
+		helping.erase(request_id);
+		EventManager::Fire(ChatAcceptItemEvent{});
+	});
+}
+
+// ---- what the server says
 
 void GameSocketManager::OnLetIn(const SocketResult& result) {
 	if (result.success != 1) return;
@@ -66,4 +198,44 @@ void GameSocketManager::OnMemberOnline(const SocketMemberOnline& result) {
 		member.last_online = result.data.user_change->last_online;
 		EventManager::Fire(OnTeamMemberOnlineChangeEvent{});
 	}
+}
+
+void GameSocketManager::OnMessage(const SocketNewMsgResult& result, bool isNew) {
+	if (result.success != 1 || result.data.text.empty()) return;
+	auto entry = MsgChatData::Read(result.data.text);
+	if (!entry) return;
+	SetLastMsgSend(entry->request_id);
+	EventManager::Fire(ChatNewMsgEvent{.data = entry});
+	if (isNew) KeepUp(*entry);
+}
+void GameSocketManager::KeepUp(const MsgChatData& entry) {
+	AnalyticsData report{{"type", entry.topic_type}, {"name", entry.topic_name}};
+	switch (entry.request_type) {
+	case MESSAGE_TYPE::STICKER:
+		report["item_id"] = std::to_string(entry.sticker_cate * 100 + entry.sticker_id);
+		GameAnalytics::TrackEvent("Chat_Sticker", report);
+		break;
+	case MESSAGE_TYPE::CHAT:
+		if (entry.sticker_cate == 9999) report["item_id"] = std::to_string(entry.sticker_id); // a ready-made line
+		GameAnalytics::TrackEvent("Chat_Text_Example", report);
+		break;
+	case MESSAGE_TYPE::ACCEPT_HEART:
+	case MESSAGE_TYPE::JOIN_TEAM:
+	case MESSAGE_TYPE::LEAVE_TEAM:
+	case MESSAGE_TYPE::CHANGE_ROLE:
+	case MESSAGE_TYPE::CHANGE_LEAGUE:
+		if (!std::exchange(isRefreshing, true)) Run(RefreshTeam());
+		break;
+	default: break;
+	}
+}
+Routine GameSocketManager::RefreshTeam() { // often several things happen at once
+	co_await RealSeconds(.5);
+	isRefreshing = false;
+	SocialManager::FireEventOnTeamMemberChanged(true);
+}
+void GameSocketManager::OnRemoved(const SocketChatHasRemoveResult& result) {
+	ChatHasRequestRemoveEvent event;
+	if (!result.list.text.empty()) FromJson(result.list.text, event.listRemoveIds, "list");
+	EventManager::Fire(event);
 }

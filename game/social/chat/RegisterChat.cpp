@@ -1,6 +1,45 @@
+#include "engine/Scenes.h"
+#include "engine/Template.h"
 #include "game/boot/DownloadData.h"
+#include "game/boot/GameEventManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/map/MapButtons.h"
 #include "game/social/chat/GameSocketManager.h"
+#include "game/social/chat/HeartGifts.h"
+#include "game/social/chat/MsgBaseItem.h"
+#include "game/social/chat/UIChat.h"
+#include "game/social/chat/UIChatSticker.h"
+#include "game/social/chat/UIFreeLive.h"
+#include "game/social/teams/MenuBarController.h"
+#include "game/social/teams/SocialManager.h"
+
+using namespace Social;
+
+static void OnScene(const std::string& name) {
+	if (name == "Map") UIChatPopup::OnMap();
+}
 
 void RegisterChat() {
-	DownloadData::steps.Add(48, [] { GameSocketManager::Instance(); }); // before the login, of which it hears
+	Templates::Know<ChatStickerRow, FreeHeartButton, FreeLiveItem, MsgAskHeartItem, MsgChatItem, MsgChatStickerItem,
+		MsgNoticeItem, UIChat, UIChatPopup, UIChatSticker, UIFreeLive, UIRecommendJoinTeam>();
+	MenuBarController::Add({.tab = MenuTab::CHAT,
+		.order = 10,
+		.icon = "stove",
+		.term = "Social/tab_chat",
+		.module = "prefabs/ui/chat/ChatPanel",
+		.shownTo = {Visitor::Member}});
+	MapButtons::Add({.name = "btnChat",
+		.icon = "speech",
+		.side = MapSide::Right,
+		.order = 16,
+		.onTap = UIChatPopup::OnClickBtnChat,
+		.isShown = [] { return SocialManager::IsEnoughTotalLevels() && SocialManager::IsJoinTeam(); },
+		.hasRedDot = UIChatPopup::HasRedDot});
+	EventManager::Subscribe<&UIChatPopup::OnNewMsg>();
+	DownloadData::steps.Add(48, [] {
+		GameSocketManager::Instance();                       // before the login, of which it hears
+		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
+		Scenes::Loaded().Add<&OnScene>();
+	});
+	GameEventManager::loggedIn.Add(95, HeartGifts::ClaimAgain);
 }

@@ -42,3 +42,14 @@ struct SocketMemberOnline {
 	MemberOnlineChange data;
 	FIELDS(success, data)
 };
+
+// A new or changed entry of the chat.
+struct SocketNewMsgResult {
+	int success = 0;
+	JsonText data;
+	FIELDS(success, data)
+};
+struct SocketChatHasRemoveResult {
+	JsonText list; // of their numbers
+	FIELDS(list)
+};

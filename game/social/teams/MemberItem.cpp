@@ -34,6 +34,8 @@ void MemberItem::Init(const TeamMemberData& data, int rank, bool canChange) {
 		txtLastSeen->Show("Social/txt_online_status_me");
 	else
 		SocialManager::SetLastOnlineStatus(data.last_online, *txtLastSeen);
+	imgHearts->sprite = data.heart_point ? "heart" : "";
+	txtHearts->text = data.heart_point ? std::to_string(data.heart_point) : "";
 	txtLevel->text = std::to_string(data.level);
 	txtUserId->text = CheatManager::IsEnableCheat() ? std::to_string(data.player_id) : "";
 	btnChangeRole->object->SetActive(canChange && SocialManager::CanChange(data));

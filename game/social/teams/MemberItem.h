@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Button.h"
+#include "engine/ui/Icon.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/Localised.h"
 #include "game/players/Face.h"
@@ -15,10 +16,12 @@ public:
 	Ref<Object> imgLeader, imgDeputy, imgNotiOnline, imgBgMe;
 	Ref<Localised> txtLastSeen;
 	Ref<Text> txtLevel;
+	Ref<Icon> imgHearts; // how often he has helped
+	Ref<Text> txtHearts;
 	Ref<Text> txtUserId; // for testers
 	Ref<Button> btnChangeRole;
-	FIELDS_OF(
-		Component, rankMark, face, imgLeader, imgDeputy, imgNotiOnline, imgBgMe, txtLastSeen, txtLevel, txtUserId, btnChangeRole)
+	FIELDS_OF(Component, rankMark, face, imgLeader, imgDeputy, imgNotiOnline, imgBgMe, txtLastSeen, txtLevel, imgHearts,
+		txtHearts, txtUserId, btnChangeRole)
 
 	// All members of this team, which must stay where it is. With `canChange` the player may do something about some of them.
 	static void ShowList(ListView& list, const TeamInfoData& team, bool canChange = false);

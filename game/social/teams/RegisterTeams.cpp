@@ -10,6 +10,8 @@
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
+#include "game/quests/GoTo.h"
+#include "game/social/chat/GameSocketManager.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/CreateTeamModule.h"
 #include "game/social/teams/JoinTeamModule.h"
@@ -66,6 +68,7 @@ void RegisterTeams() {
 		.side = MapSide::Right,
 		.order = 15,
 		.onTap = UISocial::OnClickBtnSocial,
+		.hasRedDot = GameSocketManager::HasNewMsg,
 		.opensAt = [] { return TableManager::Get().tableGlobal->unlockTeam; }});
 	MenuBarController::Add({.tab = MenuTab::INTRODUCTION,
 		.order = 10,
@@ -112,6 +115,7 @@ void RegisterTeams() {
 
 	TableManager::AddHandOff(50, TeamAvatarManager::MakeTableSound);
 	EventManager::Subscribe<&TeamPrice::OnGetMyTeam>();
+	GoTo::OpenBoathouse = UISocial::OnClickBtnSocial;
 	MapController::AddAutoPopup(AutoPopup::JoinTeam, UIRecommendJoinTeamUnlock::Offer);
 	TutorialMapManager::AddCondition("mtut_social", APIServerManager::IsLoggedIn); // or it leads to a closed door
 	TutorialMapManager::AddAction("open_social_popup", [] {

@@ -1,0 +1,34 @@
+#include "game/social/chat/HeartGifts.h"
+#include "game/net/APIHandler.h"
+#include "game/net/ServerClaim.h"
+#include "game/player/HeartManager.h"
+#include "game/social/chat/ChatRequests.h"
+
+static const std::string Kind = APIClaimGift::protocol;
+
+void HeartGifts::Get(std::function<void(bool, std::vector<GiftData>)> then) {
+	auto answered = [then](const APIGetGiftResult& result) {
+		std::vector<GiftData> hearts = result.list_gift;
+		std::erase_if(hearts, [](auto& gift) { return gift.gift_type != static_cast<int>(RewardType::HEART); });
+		then(result.IsSucessRequest(), hearts);
+	};
+	APIHandler::SendPost(APIGetGift{}, answered, [then](int64_t, const std::string&) { then(false, {}); });
+}
+
+void HeartGifts::Claim(int gift, std::function<void(bool)> then) {
+	ServerClaim claim(Kind, std::to_string(gift));
+	auto answered = [claim, then](const APIResultBase& result) {
+		if (!result.IsSucessRequest()) {
+			if (!result.error_code) claim.Drop(); // with a code nobody has looked at it
+			return then(false);
+		}
+		bool isNew = !HeartManager::IsFull() && claim.Settle(); // one has grown meanwhile: this one can wait
+		if (isNew) HeartManager::AddHeart(1);
+		then(isNew);
+	};
+	APIHandler::SendPost<APIClaimGift>(APIClaimGift{gift}, answered, [then](int64_t, const std::string&) { then(false); });
+}
+void HeartGifts::ClaimAgain() {
+	for (auto& gift : ServerClaim::Open(Kind))
+		if (!HeartManager::IsFull()) Claim(std::atoi(gift.c_str()), [](bool) {});
+}

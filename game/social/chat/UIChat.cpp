@@ -1,0 +1,220 @@
+#include "game/social/chat/UIChat.h"
+#include "engine/Contains.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/net/APIServerManager.h"
+#include "game/player/GameUtils.h"
+#include "game/players/MyProfile.h"
+#include "game/players/UIUserProfile.h"
+#include "game/players/UserResourceManager.h"
+#include "game/players/WordFilterManager.h"
+#include "game/quests/chapters/ChapterManager.h"
+#include "game/social/chat/GameSocketManager.h"
+#include "game/social/chat/MsgBaseItem.h"
+#include "game/social/chat/UIChatSticker.h"
+#include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/SocialManager.h"
+#include "game/social/teams/UITeamEdit.h"
+#include "game/social/teams/UITeamMeAbout.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/TipText.h"
+#include "game/ui/UIUtils.h"
+
+using namespace Social;
+
+static constexpr int LongestMsg = 299;
+static constexpr float FILTER_WORD_TIME_INTERVAL = 1.5f;
+
+void UIChat::Created() {
+	EventManager::Subscribe<&UIChat::OnGetCurrentMsg>(this);
+	EventManager::Subscribe<&UIChat::OnNewMsg>(this);
+	EventManager::Subscribe<&UIChat::OnAcceptItem>(this);
+	EventManager::Subscribe<&UIChat::OnRequestRemove>(this);
+	EventManager::Subscribe<&UIChat::OnGetTime>(this);
+	EventManager::Subscribe<&UIChat::OnGetMyTeam>(this);
+	btnChat->OnTap([this] { Send(); });
+	btnAskHeart->OnTap([this] { AskHeart(); });
+	btnScroll->OnTap([this] { scrollView->MoveTo(static_cast<int>(listCurrentChat.size()) - 1); });
+	btnSticker->OnTap(UIChatSticker::Open);
+	btnEditTeam->OnTap([] {
+		if (SocialManager::MyRole() == TeamMemberRole::OWNER)
+			UITeamEdit::Open();
+		else
+			UITeamMeAbout::Open();
+	});
+	inputField->onChanged = [this] { isTyping = true; };
+	inputField->onDone = [this] {
+		isDone = true;
+		Send();
+	};
+	inputField->onEnded = [this] {
+		if (std::exchange(isDone, false)) inputField->Listen(); // for the next message
+	};
+	btnScroll->object->SetActive(false);
+	ShowTeam();
+	GameSocketManager::Instance()->EmitGetCurrentMsg();
+	GameSocketManager::Instance()->EmitChatRequestTime();
+	Frame(0);
+}
+void UIChat::Destroyed() {
+	EventManager::Unsubscribe<&UIChat::OnGetCurrentMsg>(this);
+	EventManager::Unsubscribe<&UIChat::OnNewMsg>(this);
+	EventManager::Unsubscribe<&UIChat::OnAcceptItem>(this);
+	EventManager::Unsubscribe<&UIChat::OnRequestRemove>(this);
+	EventManager::Unsubscribe<&UIChat::OnGetTime>(this);
+	EventManager::Unsubscribe<&UIChat::OnGetMyTeam>(this);
+}
+
+void UIChat::OnGetMyTeam(OnGetMyTeamEvent) { ShowTeam(); }
+void UIChat::ShowTeam() {
+	bool isInTeam = SocialManager::IsJoinTeam();
+	teamBadge->object->SetActive(isInTeam);
+	txtTeamName->text = isInTeam ? APITeamManager::myTeamData->team_info.name : "";
+	if (isInTeam) teamBadge->SetTeamBadge(APITeamManager::myTeamData->team_info);
+}
+
+static int SecondsLeft(DateTime moment) {
+	return static_cast<int>(std::max<int64_t>(moment - TimeUtils::GetStableServerTime(), 0));
+}
+
+void UIChat::Frame(float seconds) {
+	int block = SecondsLeft(timeBlockChat), ask = timeAskHeart ? SecondsLeft(*timeAskHeart) : 0;
+	btnChat->object->SetActive(!block);
+	btnChatDis->SetActive(block);
+	txtChatBlock->text = Localisation::Term("Social/chat_block_text", {{"TIME", std::to_string(block) + "s"}});
+	btnAskHeart->object->SetActive(!ask);
+	btnAskHeartDis->SetActive(ask);
+	if (ask) txtTimeAskHeart->Show("Social/time_ask_heart", {{"TIME", GameUtils::GetTimeStringFormat(ask)}});
+	emptyPanel->SetActive(isKnown && listCurrentChat.empty());
+	if (scrollView->IsAtEnd()) btnScroll->object->SetActive(false);
+
+	elapsedFilterTime += seconds;
+	if (!isTyping || elapsedFilterTime < FILTER_WORD_TIME_INTERVAL || !inputField->text.ends_with(' ')) return;
+	inputField->text = WordFilterManager::Replace(inputField->text, true);
+	elapsedFilterTime = 0;
+	isTyping = false;
+}
+
+// ---- what is said
+
+void UIChat::OnGetCurrentMsg(ChatGetCurrentMsgEvent event) {
+	for (auto& entry : event.data) // what was translated stays so
+		if (int before = Find(*entry); before >= 0) {
+			entry->translated_msg = listCurrentChat[static_cast<size_t>(before)]->translated_msg;
+			entry->is_translated = listCurrentChat[static_cast<size_t>(before)]->is_translated;
+		}
+	listCurrentChat = event.data;
+	isKnown = true;
+	std::vector<int> people;
+	for (auto& entry : listCurrentChat) people.push_back(entry->user_id);
+	UserResourceManager::FetchListMemberIds(people); // at once, or each row would ask alone
+	int count = static_cast<int>(listCurrentChat.size());
+	scrollView->Show({.count = count,
+		.made = [this](int i) { return MsgBaseItem::TemplateOf(*listCurrentChat.at(static_cast<size_t>(i))); },
+		.fill = [this](int i, Object& row) { row.Get<MsgBaseItem>()->Init(listCurrentChat.at(static_cast<size_t>(i))); }});
+	if (!count) return;
+	scrollView->MoveTo(count - 1);
+	GameSocketManager::SetLastMsgRead(listCurrentChat.back()->request_id);
+	EventManager::Fire(ChatNewMsgReadEvent{.data = listCurrentChat.back()});
+}
+int UIChat::Find(const MsgChatData& entry) const {
+	auto found = std::ranges::find_if(listCurrentChat, [&](auto& other) { return other->IsSame(entry); });
+	return found == listCurrentChat.end() ? -1 : static_cast<int>(found - listCurrentChat.begin());
+}
+
+void UIChat::OnNewMsg(ChatNewMsgEvent event) {
+	if (!event.data || !isKnown) return;
+	MsgChatData& entry = *event.data;
+	GameSocketManager::SetLastMsgRead(entry.request_id);
+	EventManager::Fire(ChatNewMsgReadEvent{.data = event.data});
+	if (entry.IsMine() && entry.request_type == MESSAGE_TYPE::CHAT)
+		timeBlockChat = TimeUtils::GetStableServerTime() + TableManager::Get().tableChat->time_block_chat;
+	if (int before = Find(entry); before >= 0) {
+		listCurrentChat[static_cast<size_t>(before)] = event.data;
+		return scrollView->Refresh();
+	}
+	bool wasAtEnd = scrollView->IsAtEnd();
+	listCurrentChat.push_back(event.data);
+	int count = static_cast<int>(listCurrentChat.size());
+	scrollView->SetCount(count);
+	if (entry.IsMine())
+		scrollView->MoveTo(count - 1);
+	else if (!wasAtEnd)
+		btnScroll->object->SetActive(true);
+}
+void UIChat::OnRequestRemove(ChatHasRequestRemoveEvent event) {
+	size_t before = listCurrentChat.size();
+	for (int id : event.listRemoveIds) {
+		auto found = std::ranges::find(listCurrentChat, id, [](auto& entry) { return entry->request_id; });
+		if (found != listCurrentChat.end()) listCurrentChat.erase(found);
+	}
+	if (listCurrentChat.size() == before) return;
+	scrollView->SetCount(static_cast<int>(listCurrentChat.size()));
+	scrollView->Refresh();
+}
+
+void UIChat::Send() {
+	if (MyProfile::NeedChangeName()) return UIUserProfile::AskForName();
+	std::string typed = inputField->text, text = MsgChatData::WithoutEmoji(WordFilterManager::Replace(typed));
+	isTyping = false;
+	elapsedFilterTime = 0;
+	if (text.find_first_not_of(' ') == text.npos || !btnChat->object->Active()) return;
+	auto letters =
+		std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }); // nothing longer than one unit is left
+	if (letters > LongestMsg) return TipText::Create(*inputField->object, "Social/TipText_Chat_Msg_Long");
+	btnChat->locked = true;
+	GameSocketManager::Instance()->EmitSendNewMsg(text, [panel = Ref<UIChat>(this), typed](bool isGood) {
+		if (!panel) return;
+		panel->btnChat->locked = false;
+		if (!isGood) return TipText::Create(*panel->inputField->object, "Social/chat_not_sent");
+		if (panel->inputField->text == typed) panel->inputField->text = "";
+	});
+	ChapterManager::CountChat(::CountType::chat_send_msg);
+}
+
+// ---- hearts
+
+void UIChat::OnGetTime(ChatGetTimeEvent event) {
+	timeAskHeart = TimeUtils::GetStableServerTime() + (event.timeAskHeart - event.timeServer);
+	if (std::exchange(asksAtOnce, false) && !SecondsLeft(*timeAskHeart)) AskHeart();
+}
+void UIChat::AskHeart() {
+	if (!APIServerManager::CanReachServer()) return TipText::Create(*btnAskHeart->object, "no_internet");
+	if (MyProfile::NeedChangeName()) return UIUserProfile::AskForName();
+	GameSocketManager::Instance()->EmitSendAskHeart();
+	ChapterManager::CountChat(::CountType::chat_ask_heart);
+}
+void UIChat::OnAcceptItem(ChatAcceptItemEvent event) {
+	if (!event.data) return;
+	int index = Find(*event.data);
+	Object* row = index < 0 ? nullptr : scrollView->RowOf(index);
+	if (!row) return;
+	if (event.data->msg_error == 1)
+		TipText::Create(*row, event.data->msg);
+	else
+		row->Get<MsgAskHeartItem>()->PlayAnim();
+}
+
+// ---- on the map
+
+void UIChatPopup::OnClickBtnChat() {
+	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
+	hasNews = false;
+	DataManager::Get().tutorial.SetInt("chat_noti", 1);
+	PopupManager::Open<UIChatPopup>("Prefabs/UI/Map/UIChat");
+	GameAnalytics::TrackEvent("ClickBtnChatMap");
+}
+bool UIChatPopup::HasRedDot() { return hasNews || !DataManager::Get().tutorial.GetInt("chat_noti"); }
+void UIChatPopup::OnMap() { hasNews = false; }
+void UIChatPopup::OnNewMsg(ChatNewMsgEvent event) { hasNews |= GameUtils::InSceneMap() && event.data && !event.data->IsMine(); }
+
+void UIChatPopup::Created() {
+	UIPopup::Created();
+	EventManager::Subscribe<&UIChatPopup::OnGetMyTeam>(this);
+}
+void UIChatPopup::Destroyed() { EventManager::Unsubscribe<&UIChatPopup::OnGetMyTeam>(this); }
+void UIChatPopup::OnGetMyTeam(OnGetMyTeamEvent) {
+	if (!SocialManager::IsJoinTeam()) OnHideAnimation(); // he was removed
+}

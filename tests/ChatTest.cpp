@@ -1,0 +1,176 @@
+#include <gtest/gtest.h>
+#include "engine/ui/ListView.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
+#include "game/level/popups/BuyHeartController.h"
+#include "game/net/APIServerManager.h"
+#include "game/net/DataLoginUtils.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/HeartManager.h"
+#include "game/players/MyProfile.h"
+#include "game/social/chat/GameSocketManager.h"
+#include "game/social/chat/MsgBaseItem.h"
+#include "game/social/chat/UIChat.h"
+#include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/SocialManager.h"
+#include "game/ui/PopupManager.h"
+#include "tests/ScriptedPlayer.h"
+#include "tests/TestServer.h"
+
+using namespace Social;
+
+// The game, and another player of the same server who does what he likes.
+struct ChatTest : testing::Test {
+	ScriptedPlayer player;
+	TestServer server;
+	std::string other;
+	int otherId = 0, team = 0;
+
+	Json Ask(const std::string& path, Json body = Json::object()) {
+		body["type"] = "team", body["name"] = team;
+		return server.Ask(path, body.dump(), other);
+	}
+	// Both are in a team that the other one has founded, without neighbours.
+	void Come() {
+		player.WaitForMap(1, 30);
+		DataLoginUtils::SyncFullName.Set("Mia");
+		MyProfile::Settle();
+		player.PlayUntil([] { return GameSocketManager::Instance()->IsConnected(); });
+		SocialManager::SetTotalLevelsPlayed();
+		Json login = server.Ask("auth/user_login_by_device_id", R"({"device_id": "other"})")["data"];
+		other = login["token"], otherId = login["user_id"];
+		server.Ask(
+			"team/create", R"({"name": "Two Gulls", "avatar": {}, "type": 0, "description": "", "require_level": 0})", other);
+		team = server.Ask("team/get_my_team", "{}", other)["data"]["team_info"]["team_id"];
+		APITeamManager::JoinTeam(team, TeamType::Public);
+		player.PlayUntil([] { return SocialManager::IsJoinTeam(); });
+	}
+	void OpenChat() {
+		player.Wait(1); // the map takes notice of the team
+		player.Tap("btnChat");
+		player.PlayUntil([&] { return !Talk().empty(); });
+		player.Wait(1);
+	}
+	// What stands in the chat, as far as it is seen.
+	std::string Talk() {
+		auto* panel = World::Get().root.GetBelow<UIChat>();
+		std::string talk;
+		if (panel)
+			panel->scrollView->object->EachBelow<MsgBaseItem>([&](MsgBaseItem& row) {
+				for (auto name : {"txtMsg", "txtNotice", "txtProgress"})
+					if (Object* text = row.object->Find(name); text && row.object->Live()) talk += text->Get<Text>()->text + "|";
+			});
+		return talk;
+	}
+	bool Says(const std::string& what) { return Talk().find(what) != std::string::npos; }
+	int Cards() { return CurrencyManager::GetBoosterQuantity(BoostType::CardSuperStaff); }
+};
+
+TEST_F(ChatTest, TwoPlayersTalk) {
+	Come();
+	OpenChat();
+	player.Tap("inputField");
+	player.Type("Hello \U0001F980  there");
+	player.Hit(Key::Enter);
+	player.PlayUntil([&] { return Says("Hello there"); });
+	player.PlayUntil([&] { return player.Read("inputField").empty(); });
+	player.Type("OK"); // it still listens, and this isn't the term of that name
+	player.Wait(6);
+	player.Hit(Key::Enter);
+	player.PlayUntil([&] { return Says("OK"); });
+	Ask("chat/chat_message_to_topic", {{"request_type", -1}, {"msg", "Who has the key?"}});
+	player.PlayUntil([&] { return Says("Who has the key?"); });
+
+	server.Ask("test/socket", "{}"); // what is said meanwhile isn't lost
+	player.PlayUntil([] { return !GameSocketManager::Instance()->Get<SocketIO>()->IsConnected(); });
+	Ask("chat/chat_message_to_topic", {{"request_type", -1}, {"msg", "It's open."}});
+	player.PlayUntil([&] { return Says("It's open."); });
+	Json list = Ask("chat/chat_get_current_message")["data"]["msg_list"];
+	std::string said;
+	for (auto& entry : list)
+		if (entry["request_type"] == -1) said += entry["msg"].get<std::string>() + "|";
+	EXPECT_EQ(said, "Hello there|OK|Who has the key?|It's open.|");
+	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
+}
+
+// Each heart and each card arrives once, whatever happens at that moment.
+TEST_F(ChatTest, HeartsArriveOnce) {
+	Come();
+	for (std::string mishap : {"", "answer", "request", "kill"}) {
+		SCOPED_TRACE(mishap);
+		auto plan = [&](const std::string& path) {
+			if (mishap == "answer" || mishap == "request") server.Plan(path, Json{{"drop", mishap}}.dump());
+			if (mishap == "kill") server.Plan(path, R"({"delay": 2})");
+		};
+		auto comeAgain = [&] { // those that were lost come with the next login
+			if (mishap.empty()) return;
+			if (mishap == "kill") player.Kill();
+			player.Restart();
+			player.PlayUntil([] { return GameSocketManager::Instance()->IsConnected() && SocialManager::IsJoinTeam(); });
+			player.LookAround();
+		};
+		// He helps the other one.
+		int cards = Cards();
+		server.Ask("test/clock", R"({"seconds": 15000})");
+		EXPECT_EQ(Ask("chat/chat_send_request_heart", {{"reward_type", 11}})["success"], 1);
+		OpenChat();
+		player.PlayUntil([&] { return player.Sees("btnHelp"); });
+		plan("chat/chat_accept_request_heart");
+		player.Tap("btnHelp");
+		player.PlayUntil([&] { return !mishap.empty() || Cards() != cards; });
+		player.PlayUntil([i = 0]() mutable { return ++i > 300; });
+		comeAgain();
+		player.PlayUntil([&] { return Cards() != cards; });
+		EXPECT_EQ(Cards(), cards + 2);
+		PopupManager::CloseAllPopups();
+
+		// And is helped.
+		GameSocketManager::Instance()->EmitSendAskHeart();
+		int request = 0;
+		player.PlayUntil([&] {
+			Json talk = Ask("chat/chat_get_current_message")["data"]["msg_list"];
+			for (auto& entry : talk)
+				if (entry["request_type"] == 0 && entry["user_id"] != otherId) request = entry["request_id"];
+			return request > 0;
+		});
+		EXPECT_EQ(Ask("chat/chat_accept_request_heart", {{"request_id", request}})["success"], 1);
+		EXPECT_EQ(Ask("chat/chat_accept_request_heart", {{"request_id", request}})["success"], 1); // he has helped, and once
+		auto gifts = [&] { // neighbours have given some, too
+			return server.Ask("player/get_gift", "{}", DataLoginUtils::SyncToken.Get())["data"]["list_gift"].size();
+		};
+		size_t waiting = gifts();
+		while (HeartManager::GetHeart() > 2) HeartManager::Minus();
+		BuyHeartController::Open();
+		player.PlayUntil([&] { return player.Sees("badge"); });
+		EXPECT_EQ(player.Read("UIBuyHeart(Clone)/txtNumHeart"), "+3");
+		player.Tap("btnFreeHeart");
+		player.Wait(1);
+		plan("player/claim_gift");
+		player.Tap("btnClaim");
+		player.PlayUntil([i = 0]() mutable { return ++i > 300; });
+		comeAgain();
+		player.PlayUntil([] { return HeartManager::GetHeart() == 3; });
+		player.PlayUntil([i = 0]() mutable { return ++i > 300; });
+		EXPECT_EQ(HeartManager::GetHeart(), 3);
+		EXPECT_EQ(gifts(), waiting - 1);
+		PopupManager::CloseAllPopups();
+	}
+}
+
+TEST_F(ChatTest, WhoIsRemovedHearsNothingMore) {
+	Come();
+	OpenChat();
+	Json body{{"team_id", team}, {"member_id", DataLoginUtils::SyncUserId.Get()}};
+	server.Ask("team/kick_member", body.dump(), other);
+	player.PlayUntil([] { return !SocialManager::IsJoinTeam(); });
+	player.Wait(2);
+	EXPECT_EQ(player.FrontPopup(), "");
+	EXPECT_FALSE(player.Sees("btnChat"));
+	EXPECT_FALSE(GameSocketManager::HasNewMsg());
+	std::string token = DataLoginUtils::SyncToken.Get();
+	for (auto path :
+		{"chat/chat_join_topic", "chat/chat_get_current_message", "chat/chat_message_to_topic", "chat/chat_send_request_heart"})
+		EXPECT_EQ(server.Ask(path, Json{{"name", team}, {"msg", "Hello?"}}.dump(), token)["success"], 0) << path;
+	EXPECT_EQ(server.Ask("chat/chat_left_topic", Json{{"name", team}}.dump(), token)["success"], 1);
+}
