@@ -1,12 +1,17 @@
 #include "game/collections/lanterns/APIManager.h"
+#include "game/collections/lanterns/CandyGamePlayController.h"
 #include "game/collections/lanterns/HalloweenController.h"
 #include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
+#include "game/level/actors/CustomerController.h"
+#include "game/level/popups/LevelGoalController.h"
 #include "game/net/APIServerManager.h"
 #include "tests/TestServer.h"
 #include "tools/pictures/Photographer.h"
 
 using namespace EventHalloween;
+
+static void BringWithTheFirstWish(CustomerController& guest) { guest.Bring(0, "candy"); }
 
 static const Pictures lanterns("lanterns", 1, 29, [](Photographer& player) {
 	TestServer server;
@@ -19,6 +24,8 @@ static const Pictures lanterns("lanterns", 1, 29, [](Photographer& player) {
 	save.Candy = 500;
 	auto& board = APIManager::Board();
 	player.Show("lanterns-dark", HalloweenController::Open);
+	for (int level : {28, 30})
+		player.Show("lanterns-before-level-" + std::to_string(level), [level] { LevelGoalController::Open(level); });
 	auto find = [&](int stage) { // its next lantern
 		auto tiles = board.Tiles(stage);
 		for (int place = 0; place < std::ssize(tiles); ++place)
@@ -46,4 +53,9 @@ static const Pictures lanterns("lanterns", 1, 29, [](Photographer& player) {
 		save.LastUnlockedStageIndex = stage + 1;
 		break;
 	}
+	CustomerController::onCame.Add<&BringWithTheFirstWish>();
+	player.PlayLevel("lanterns-level", 28);
+	for (int i = 0; i < 3; ++i) APIManager::CountCandyInLevel();
+	CandyGamePlayController::Take(player.Find("bubble"), 1);
+	player.Take("lanterns-level-brought", .35);
 });

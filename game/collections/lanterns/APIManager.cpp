@@ -1,9 +1,12 @@
 #include "game/collections/lanterns/APIManager.h"
 #include "engine/Log.h"
+#include "game/base/Dice.h"
 #include "game/collections/lanterns/HalloweenController.h"
 #include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/eventbus/CollectionEvents.h"
+#include "game/eventbus/EventManager.h"
 #include "game/player/GameUtils.h"
 
 using namespace EventHalloween;
@@ -65,6 +68,34 @@ const HiddenBoard& APIManager::Board() {
 	return board;
 }
 bool APIManager::HasClaimedAllReward() { return Board().HasFlipAllTiles(); }
+
+// ---- sweets in a level
+
+static int countCandyLv = 0, newCandy = 0;
+
+bool APIManager::BringsCandy() { return IsPlayed() && !HasClaimedAllReward(); }
+bool APIManager::HasDoubleCandy() { return Save().DoubleCandy == 1; }
+int APIManager::GetNumCandyInlevel(int level) {
+	if (!BringsCandy()) return 0;
+	for (auto& row : Table().candyPerLvl)
+		if (row.levelFrom <= level && level <= row.levelTo)
+			return Dice::Between(row.minCandy, std::max(row.minCandy, row.maxCandy - 1));
+	return 0;
+}
+int APIManager::CountCandyInLevel() {
+	int number = HasDoubleCandy() ? 2 : 1;
+	countCandyLv += number;
+	EventManager::Fire(CandyAddEvent{});
+	return number;
+}
+int APIManager::GetNumCandyLevelAdd() { return countCandyLv; }
+void APIManager::OnResetLevel() { countCandyLv = 0; }
+void APIManager::AddCandyWin() {
+	newCandy = IsOn() ? countCandyLv : 0;
+	if (newCandy < 1) return;
+	Save().AddCandy(newCandy, {{"change_type", "GAMEPLAY_WIN"}, {"location", GameAnalytics::GetTrackingLocation()}}, true);
+}
+int APIManager::TakeNewCandy() { return std::exchange(newCandy, 0); }
 
 bool APIManager::IsShowFirstTime() { return IsPlayed() && Save().FirstTimeShow != 1; }
 void APIManager::SetKeyShowFirstTime() { Save().FirstTimeShow = 1; }

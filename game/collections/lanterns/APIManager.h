@@ -11,6 +11,16 @@ bool IsPlayed(); // there is time left, and the player may take part
 const HiddenBoard& Board();
 bool HasClaimedAllReward(); // no sheet is left
 
+// ---- sweets in a level. Only a won one brings them home.
+bool BringsCandy();                // hotels' levels do now
+bool HasDoubleCandy();             // each counts twice until the end
+int GetNumCandyInlevel(int level); // so many guests bring one
+int CountCandyInLevel();           // one was served; how many that makes
+int GetNumCandyLevelAdd();         // of this level by now
+void AddCandyWin();
+void OnResetLevel();
+int TakeNewCandy(); // what the last win brought, the first time somebody asks
+
 bool IsShowFirstTime(); // the introduction is due
 void SetKeyShowFirstTime();
 }

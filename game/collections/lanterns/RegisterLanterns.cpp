@@ -1,11 +1,19 @@
 #include "engine/Template.h"
 #include "game/collections/lanterns/APIManager.h"
+#include "game/collections/lanterns/CandyGamePlayController.h"
+#include "game/collections/lanterns/CandyTimer.h"
 #include "game/collections/lanterns/HalloweenController.h"
+#include "game/collections/lanterns/HalloweenDropDown.h"
+#include "game/collections/lanterns/LevelCandy.h"
 #include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/events/EventIntro.h"
+#include "game/level/popups/LevelGoalController.h"
+#include "game/level/popups/UIEventMissOut.h"
 #include "game/map/MapController.h"
+#include "game/services/CheatManager.h"
+#include "game/ui/PopupManager.h"
 
 using namespace EventHalloween;
 
@@ -20,8 +28,28 @@ static bool ShowIntro() {
 	return true;
 }
 
+// In levels of other modes nobody asks.
+static bool ShowBeforeLevel(Object& row, const LevelData& level) {
+	if (auto* garland = PopupManager::Find<LevelGoalController>()->object->GetBelow<CandyTimer>())
+		garland->CheckShowBatDeco(level.is_hard == 1);
+	if (!APIManager::BringsCandy() || !GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->halloweenUnlockDropDown))
+		return false;
+	row.Get<HalloweenDropDown>()->Show();
+	return true;
+}
+static std::optional<std::string> CandyAtStake() {
+	int candy = APIManager::GetNumCandyLevelAdd();
+	return candy > 0 ? std::optional("+" + std::to_string(candy)) : std::nullopt;
+}
+static bool AddCandy(CheatInput& input) {
+	auto number = input.Number("inputCandy");
+	if (number) DataManager::Get().halloween.AddCandy(*number, {{"change_type", "CHEAT"}}, true);
+	input.erase("inputCandy");
+	return number.has_value();
+}
+
 void RegisterLanterns() {
-	Templates::Know<HalloweenController, LanternStreet>();
+	Templates::Know<CandyGamePlayController, CandyTimer, HalloweenController, HalloweenDropDown, LanternStreet>();
 	APIManager::Lanterns().AddButton({.name = "btnHalloween",
 		.icon = "halloween",
 		.order = 18,
@@ -34,4 +62,9 @@ void RegisterLanterns() {
 		.hasRedDot = [] { return APIManager::Board().CanFlip(); },
 		.opensAt = [] { return TableManager::Get().tableGlobal->halloweenUnlock; }});
 	MapController::AddAutoPopup(AutoPopup::HalloweenIntro, ShowIntro);
+	LevelCandy::Listen();
+	LevelGoalController::AddDropDown(18, "prefabs/ui/eventhalloween/HalloweenDropDown", ShowBeforeLevel);
+	UIEventMissOut::Add(
+		{.order = 5, .button = "btnHalloween", .icon = "candy", .term = "infor_miss_candy", .atStake = CandyAtStake});
+	CheatManager::Add({.order = 12, .name = "btnAddCandy", .fields = {"inputCandy"}, .run = AddCandy});
 }

@@ -14,11 +14,15 @@
 #include "game/player/GameUtils.h"
 #include "game/ui/AudioManager.h"
 
+// It pays and gives nothing more once the level is decided.
+static bool LevelRuns() { return !GamePlayManager::hasGameResult && !GamePlayManager::finishCountTime; }
+
 void CustomerController::SetUpCus(std::vector<std::string> order, bool sleepsFirst, bool special, bool counted) {
 	dataBaseFood = std::move(order);
 	currentFoodIndex = 0;
 	currentFoodInfor = nullptr;
 	roomUI = nullptr;
+	bringsWith = 0;
 	cusJustSleep = sleepsFirst;
 	cusSmile = true;
 	isSpecial = special;
@@ -34,6 +38,11 @@ void CustomerController::SetUpCus(std::vector<std::string> order, bool sleepsFir
 	if (Vehicle() && riding > 0) speedCharacter = riding;
 	GetActionByOrder();
 }
+void CustomerController::Bring(int order, const std::string& sprite) {
+	bringsWith = static_cast<size_t>(order) + 1;
+	brings = sprite;
+}
+std::string CustomerController::Brings() const { return bringsWith && bringsWith == currentFoodIndex ? brings : ""; }
 void CustomerController::Disabled() {
 	CharacterBase::Disabled();
 	next.Kill();
@@ -240,6 +249,7 @@ void CustomerController::SetStatusServeDone(bool isShowHappy) {
 	if (!waits) return;
 	waits = false;
 	GamePlayManager::Instance()->AddDish(currentFoodInfor->nameCode);
+	if (LevelRuns() && !Brings().empty()) onBrought(*this);
 	AudioManager::PlayAudio("Collect_Coin");
 	EndWish();
 	if (isInRoom) roomUI->ChangeStatus(ItemStatus::CheckIn);
@@ -318,8 +328,10 @@ void CustomerController::LeaveWith(MoverItem* mover) {
 	mover ? Ride(mover, mover->animCus) : object->SetActive(false);
 }
 void CustomerController::TransferMoverToMainChar(const std::string& ifNotEnoughPosition) {
-	if (!ifNotEnoughPosition.empty())
+	if (!ifNotEnoughPosition.empty()) {
 		dataBaseFood.insert(dataBaseFood.begin() + static_cast<ptrdiff_t>(currentFoodIndex), ifNotEnoughPosition);
+		if (bringsWith > currentFoodIndex) ++bringsWith;
+	}
 	auto* mover = dynamic_cast<MoverItemUsingStartUp*>(Vehicle());
 	if (!mover) return;
 	speedCharacter = GamePlayManager::Instance()->currentLevelData.speedCus;
@@ -341,9 +353,7 @@ void CustomerController::TakeItemOnHead(const FoodInfor& food) {
 	boneHead->object->SetActive(true);
 }
 
-// ---- what it pays: nothing more once the level is decided
-
-static bool LevelRuns() { return !GamePlayManager::hasGameResult && !GamePlayManager::finishCountTime; }
+// ---- what it pays
 
 void CustomerController::SetRoomInfor(InteractToMove& room) {
 	roomUI = &room;

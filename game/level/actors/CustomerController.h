@@ -26,6 +26,13 @@ public:
 	// `isCounted`: the level waits until it has left.
 	void SetUpCus(std::vector<std::string> order, bool sleepsFirst, bool isSpecial = false, bool isCounted = true);
 
+	const std::vector<std::string>& Orders() const { return dataBaseFood; }
+	// It brings something, which stands in the bubble of that order while this is large. Whoever serves the order gets it.
+	void Bring(int order, const std::string& sprite);
+	std::string Brings() const;                          // with what it wants now; empty: nothing
+	static inline Signal<CustomerController&> onCame;    // one who counts: its number is dataCount.num_cus
+	static inline Signal<CustomerController&> onBrought; // served, in time for the level; the bubble is still there
+
 	// ---- for the things of the hotel
 	bool ReadyToSelect() const { return bubble->CanServe(); } // can be served now
 	bool IsInRoom() const { return isInRoom; }
@@ -87,6 +94,8 @@ private:
 	std::vector<std::string> dataBaseFood; // the order
 	size_t currentFoodIndex = 0;           // of the next item
 	const FoodInfor* currentFoodInfor = nullptr;
+	size_t bringsWith = 0; // the item after which it is given; 0: it brings nothing
+	std::string brings;
 	Ref<InteractToMove> roomUI;
 	bool isSpecial = false, isCounted = true;
 	const CusOrderSpecialData* seat = nullptr; // of a special guest, once it has taken it

@@ -60,6 +60,7 @@ bool CustomerManager::CreateCus(bool isSpecial) {
 	guest->PlaceAt(start == -1 ? cusStart : start);
 	if (mover) mover->Carry(*guest, config.moverStartUpData.animCus);
 	guest->SetUpCus(std::move(order.foods), order.cusJustSleep, isSpecial, isCounted);
+	if (isCounted) CustomerController::onCame(*guest);
 	return true;
 }
 void CustomerManager::HideAllCus() {

@@ -34,31 +34,43 @@ static bool IsGoal(EffectType type) {
 	}
 }
 
-static Object* Open(const char* path, EffectType type, Object& at) {
+static Object* Open(const char* path, const std::string& sprite, Object& at) {
 	Object* shown = Templates::Open(path, *CustomerManager::Instance()->object);
 	if (!shown) return nullptr;
-	shown->GetBelow<Icon>()->sprite = IconOf(type);
+	shown->GetBelow<Icon>()->sprite = sprite;
 	shown->SetWorldAt(at.WorldAt());
 	return shown;
 }
-static void FlyToGoal(EffectType type, Object& at) {
-	Object* icon = Open("prefabs/level/FlyingGain", type, at);
+static void Fly(const std::string& sprite, Object& at, Ref<Object> to, std::function<void()> onArrive) {
+	Object* icon = Open("prefabs/level/FlyingGain", sprite, at);
 	if (!icon) return;
-	MoveLine(*icon, goalIcon->WorldAt(), .6f).Done([icon] {
+	MoveLine(*icon, to->WorldAt(), .6f).Done([icon, to, onArrive = std::move(onArrive)] {
 		icon->Destroy();
-		if (goalIcon && onGoal) onGoal();
+		if (to && onArrive) onArrive();
 	});
+}
+static void Rise(Object* gain) {
+	Animate(gain).Wait(.8f).FadeTo(gain, 0, .4f);
+	Animate(gain).MoveBy(gain, {0, 70}, 1.2f).Done([gain] { gain->Destroy(); });
 }
 
 void EffectManager::CreatAnim(EffectType type, Object& at, int number) {
-	Object* gain = Open("prefabs/level/Gain", type, at);
+	Object* gain = Open("prefabs/level/Gain", IconOf(type), at);
 	if (!gain) return;
 	if (number != 0) gain->GetBelow<Text>()->text = "+" + std::to_string(number);
 	// Several at once rise beside each other.
 	gain->at.x += type == EffectType::AddCoin ? 0 : type == EffectType::ThankYou ? -70 : 80;
-	if (goalIcon && IsGoal(type)) FlyToGoal(type, *gain);
-	Animate(gain).Wait(.8f).FadeTo(gain, 0, .4f);
-	Animate(gain).MoveBy(gain, {0, 70}, 1.2f).Done([gain] { gain->Destroy(); });
+	if (goalIcon && IsGoal(type)) Fly(IconOf(type), *gain, goalIcon, onGoal);
+	Rise(gain);
+}
+void EffectManager::CreatAnimBrought(
+	const std::string& sprite, Object& at, int number, Object& to, std::function<void()> onArrive) {
+	Object* gain = Open("prefabs/level/Gain", sprite, at);
+	if (!gain) return;
+	gain->GetBelow<Text>()->text = "+" + std::to_string(number);
+	gain->at.y += 60; // above the coins
+	Fly(sprite, *gain, &to, std::move(onArrive));
+	Rise(gain);
 }
 
 void EffectManager::CreatAnimFastCook(Object& at) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include "engine/Object.h"
 
 ENUM(EffectType, AddCoin, AddLike, AddSmile, ThankYou)
@@ -6,6 +7,8 @@ ENUM(EffectType, AddCoin, AddLike, AddSmile, ThankYou)
 // What a guest gives rises above it, and flies to the goal if the level counts it.
 namespace EffectManager {
 void CreatAnim(EffectType type, Object& at, int number = 0);
+// The same for what it brought along, which then flies there.
+void CreatAnimBrought(const std::string& sprite, Object& at, int number, Object& to, std::function<void()> onArrive);
 void CreatAnimFastCook(Object& at);  // work took no time
 void CreatAnimGenie(Object& button); // he shows himself
 void CreatAnimUsingMusic();          // notes fly through the hotel: the time stands still

@@ -24,6 +24,7 @@ void OrderPanel::ShowSmall(bool small) {
 	bool paysWithSmile = Food().cusStatus == CharacterStatus::CheckOut && owner->PaysWithSmile();
 	imgFood->object->SetActive(!small);
 	ShowHeart(paysWithSmile && !small);
+	imgBrings->sprite = small ? "" : owner->Brings();
 	ScaleTo(small ? Size : 1);
 }
 

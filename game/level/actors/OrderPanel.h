@@ -7,7 +7,8 @@ class CustomerController;
 class OrderPanel : public OrderBubble {
 public:
 	Vec2 aboveGuest, besideGuest; // the second one is its place in rooms, whose ceilings are low
-	FIELDS_OF(OrderBubble, aboveGuest, besideGuest)
+	Ref<Image> imgBrings;         // what the guest brings along
+	FIELDS_OF(OrderBubble, aboveGuest, besideGuest, imgBrings)
 
 	void ShowOrder(CustomerController& guest, const FoodInfor& food, bool small);
 	void ShowSmall(bool small); // a small one only says that somebody waits

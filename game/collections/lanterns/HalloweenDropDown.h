@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/ui/Text.h"
+
+// Before a level: how many sweets the player has, and what the last win brought.
+class HalloweenDropDown : public Component {
+public:
+	Ref<Text> txtQuantity, txtAddAmount;
+	Ref<Object> flyObject;
+	float delayShow = 1.2f;
+	FIELDS_OF(Component, txtQuantity, txtAddAmount, flyObject, delayShow)
+
+	void Show();
+};
