@@ -66,5 +66,5 @@ void RegisterLanterns() {
 	LevelGoalController::AddDropDown(18, "prefabs/ui/eventhalloween/HalloweenDropDown", ShowBeforeLevel);
 	UIEventMissOut::Add(
 		{.order = 5, .button = "btnHalloween", .icon = "candy", .term = "infor_miss_candy", .atStake = CandyAtStake});
-	CheatManager::Add({.order = 12, .name = "btnAddCandy", .fields = {"inputCandy"}, .run = AddCandy});
+	CheatManager::Add({.order = 70, .name = "btnAddCandy", .fields = {"inputCandy"}, .run = AddCandy});
 }
