@@ -7,6 +7,7 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/EventTables.h"
+#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
@@ -17,6 +18,7 @@
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/MenuBarController.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/TeamAvatarManager.h"
 #include "game/social/teams/TeamPrice.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
@@ -245,6 +247,15 @@ TEST_F(TeamsTest, EmblemsHaveWhatBadgesNeed) {
 	check(table.icons, "icon_", IconType::CAN_CHANGE_COLOR);
 	EXPECT_EQ(table.frames.size(), 9u);
 	EXPECT_EQ(table.icons.size(), 24u);
+
+	TableSocial& broken = *TableManager::Get().tableSocial; // as a newer one could be
+	broken.frames.push_back({.id = 10});
+	broken.icons.push_back(broken.icons[0]);
+	broken.requiredLevelStep = 0;
+	TeamAvatarManager::MakeTableSound();
+	EXPECT_EQ(table.frames.size(), 9u);
+	EXPECT_EQ(table.icons.size(), 24u);
+	EXPECT_EQ(table.requiredLevelStep, 1);
 }
 
 TEST_F(TeamsTest, RankingsShowWhoRowsBest) {

@@ -2,9 +2,6 @@
 #pragma once
 
 namespace Social {
-enum class ColorName;
-enum class FrameType;
-enum class IconType;
 enum class TeamType;
 
 // The end of a request to the server, good or bad.
@@ -61,26 +58,7 @@ struct OnTeamMemberChangeEvent {};
 struct OnTeamMemberOnlineChangeEvent {};
 struct OnRemoveMeEvent {};
 struct OnTeamDataLoadedEvent {};
-
-// The emblem editor.
-struct OnTeamEmblemDataFilled {};
-struct OnChooseTab {
-	bool isFrameTab = false;
-};
-struct OnFrameColorPicked {
-	ColorName color{};
-};
-struct OnIconColorPicked {
-	ColorName color{};
-};
-struct OnFrameSelected {
-	int id = 0;
-	FrameType type{};
-};
-struct OnIconSelected {
-	int id = 0;
-	IconType type{};
-};
+struct OnTeamEmblemDataFilled {}; // another one was chosen in the editor
 }
 struct MemberDataLoaded {};
 struct EmailUpdateEvent {};

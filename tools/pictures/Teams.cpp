@@ -63,7 +63,10 @@ static void ShowRankings(Photographer& player) {
 	player.Take("ranking-teams");
 	page->Get<Tabs>()->Choose(1);
 	player.PlayUntil([&] { return player.Sees("noAnswer"); });
-	page->EachBelow<ScrollViewTopPlayer>([](ScrollViewTopPlayer& list) { list.Show(); });
+	page->EachBelow<ScrollViewTopPlayer>([](ScrollViewTopPlayer& list) {
+		list.noAnswer->SetActive(false);
+		list.Show();
+	});
 	player.Take("ranking-players");
 	PopupManager::CloseAllPopups();
 }

@@ -29,22 +29,27 @@ void TopListPanel::Enabled() {
 	localTab->object->EachBelow<Text>([](Text& name) { name.text = DataLoginUtils::PlayerCountry.Get(); });
 }
 
-// The answer may come when the list is gone.
-static std::function<void()> WhenHere(Component& list, std::function<void()> then) {
-	return [list = Ref(&list), then = std::move(then)] {
+void ScrollViewTop::Enabled() {
+	if (std::exchange(isAsked, true)) return;
+	noAnswer->SetActive(false);
+	UIUtils::ShowLoadIndicator();
+	auto show = [list = Ref(this)] {
 		UIUtils::HideLoadIndicator();
-		if (list) then();
+		if (list) list->Show();
 	};
+	auto fail = [list = Ref(this)] {
+		UIUtils::HideLoadIndicator();
+		if (!list) return;
+		list->isAsked = false;
+		list->noAnswer->SetActive(true);
+	};
+	Question()(DataLoginUtils::PlayerCountry.Get(), show, fail);
 }
 
 // ---- teams
 
-void ScrollViewTopTeam::Started() {
-	bool isLocal = scope == TopType::country;
-	if ((isLocal ? APITeamManager::listTopTeamLocal : APITeamManager::listTopTeamGlobal).empty()) UIUtils::ShowLoadIndicator();
-	auto ask = isLocal ? APITeamManager::GetTopTeamLocal : APITeamManager::GetTopTeamGlobal;
-	ask(DataLoginUtils::PlayerCountry.Get(), WhenHere(*this, [this] { Show(); }),
-		WhenHere(*this, [this] { noAnswer->SetActive(true); }));
+ScrollViewTop::Ask ScrollViewTopTeam::Question() const {
+	return scope == TopType::country ? APITeamManager::GetTopTeamLocal : APITeamManager::GetTopTeamGlobal;
 }
 void ScrollViewTopTeam::Show() {
 	listTeam = scope == TopType::country ? APITeamManager::listTopTeamLocal : APITeamManager::listTopTeamGlobal;
@@ -60,17 +65,13 @@ void ScrollViewTopTeam::Show() {
 
 void ScrollViewTopPlayer::Created() { EventManager::Subscribe<&ScrollViewTopPlayer::OnTeamDataLoaded>(this); }
 void ScrollViewTopPlayer::Destroyed() { EventManager::Unsubscribe<&ScrollViewTopPlayer::OnTeamDataLoaded>(this); }
-void ScrollViewTopPlayer::Started() {
-	UIUtils::ShowLoadIndicator();
-	auto ask = scope == TopType::country ? APITeamManager::GetTopPlayerLocal : APITeamManager::GetTopPlayerGlobal;
-	ask(DataLoginUtils::PlayerCountry.Get(), WhenHere(*this, [this] { Show(); }),
-		WhenHere(*this, [this] { noAnswer->SetActive(true); }));
+ScrollViewTop::Ask ScrollViewTopPlayer::Question() const {
+	return scope == TopType::country ? APITeamManager::GetTopPlayerLocal : APITeamManager::GetTopPlayerGlobal;
 }
 void ScrollViewTopPlayer::Show() {
 	listTeamMember = scope == TopType::country ? APITeamManager::listTopPlayerLocal : APITeamManager::listTopPlayerGlobal;
 	std::ranges::stable_sort(
 		listTeamMember, std::greater(), [](auto& player) { return std::pair(player.level, player.heart_point); });
-	noAnswer->SetActive(false);
 	std::vector<int> players, teams;
 	int own = -1;
 	for (auto& player : listTeamMember) {

@@ -23,33 +23,40 @@ public:
 	void Enabled() override;
 };
 
-// Fetches its rows when it is first seen.
-class ScrollViewTopTeam : public Component {
+// A list of the best. It asks for its rows when it is first seen, and again as long as there was no answer.
+class ScrollViewTop : public Component {
 public:
 	Ref<ListView> scrollView;
 	Ref<Object> noAnswer;
 	TopType scope{};
 	FIELDS_OF(Component, scrollView, noAnswer, scope)
 
-	void Started() override;
+	void Enabled() override;
+	virtual void Show() = 0; // whom the server has named last
+
+protected:
+	using Ask = void (*)(const std::string& country, std::function<void()> onSuccess, std::function<void()> onFailed);
+	virtual Ask Question() const = 0;
 
 private:
-	void Show();
+	bool isAsked = false;
+};
+class ScrollViewTopTeam : public ScrollViewTop {
+public:
+	void Show() override;
+
+private:
+	Ask Question() const override;
 	std::vector<TeamData> listTeam;
 };
-class ScrollViewTopPlayer : public Component {
+class ScrollViewTopPlayer : public ScrollViewTop {
 public:
-	Ref<ListView> scrollView;
-	Ref<Object> noAnswer;
-	TopType scope{};
-	FIELDS_OF(Component, scrollView, noAnswer, scope)
-
 	void Created() override;
-	void Started() override;
 	void Destroyed() override;
-	void Show(); // whom the server has named last
+	void Show() override;
 
 private:
+	Ask Question() const override;
 	void OnTeamDataLoaded(OnTeamDataLoadedEvent) { scrollView->Refresh(); }
 	std::vector<TopMemberData> listTeamMember;
 };
