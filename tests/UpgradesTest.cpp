@@ -5,6 +5,7 @@
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/data/AdsConfig.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/level/popups/LevelGoalController.h"
@@ -240,4 +241,10 @@ TEST_F(UpgradesTest, HurryCostsMoreTheLongerItTakes) {
 	table.gemHighDelivery = table.gemLowDelivery = INT32_MIN;
 	EXPECT_EQ(UpgradeShop::SpeedUpPrice(INT32_MAX), 0);
 	table = before;
+
+	int& quarters = TableManager::Get().tableAds->adsConfig.default_ads.enableWatchAdsDouble;
+	quarters = 1;
+	for (auto [seconds, gems] : {std::pair(0, 1), {900, 1}, {901, 2}, {INT32_MAX, 2386093}})
+		EXPECT_EQ(UpgradeShop::SpeedUpPrice(seconds), gems) << seconds;
+	quarters = 0;
 }

@@ -31,7 +31,7 @@ struct InterstitialConditionModel {
 	bool enableClickBubbleShowAds = false, enableClickBtnAdsShowAds = false; // one begins with its popup
 	int limitAdsDoubleCoin = 20;                                             // after a win, a day; -1: any number
 	int numCoinWatchAdsFree = 500; // for a video beside the coins; below 1: none is offered
-	int enableWatchAdsDouble = 0;  // 1: deliveries have the price that goes with halved times
+	int enableWatchAdsDouble = 0;  // 1: to hurry a delivery costs a gem for each quarter of an hour
 	UnlockData unlockBubbleAdsMap = UnlockData::At(1, 1, 1);
 
 	FIELDS(min_level, min_seconds, min_seconds_after_reward, enableLogicShowAdsMoreByLevel, unlockShowMoreAdsByLevel,

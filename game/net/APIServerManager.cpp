@@ -175,9 +175,11 @@ void APIServerManager::OnLoginAccount(const APILoginResult& result) {
 	SocialPlatformManager::Remember(
 		{DataLoginUtils::AccountId.Get(), DataLoginUtils::AccountName.Get(), DataLoginUtils::AccountCode.Get()});
 	EventManager::Fire(ServerLoginEvent{std::make_shared<APILoginResult>(result), true});
-	if (isNew && result.is_first_login_cloud)
+	if (isNew && result.is_first_login_cloud) {
 		UIGameReward::Open({.rewards = TableManager::Get().tableGlobal->rewardLoginFb, .headerText1 = "Account/thanks"},
 			{{"change_type", "CONNECT"}});
+		GameAnalytics::TrackEvent("LoginFB_FirstTime");
+	}
 	if (std::exchange(showChoiceDataAfterLogin, false))
 		LetPlayerChoose(result);
 	else

@@ -60,7 +60,7 @@ void LocalNotificationManager::PlanAll() {
 	std::string list;
 	for (auto& [time, title, content] : std::exchange(planned, {}))
 		list += std::to_string(time) + "\n" + Line(title) + Line(content);
-	if (!HasDesktop()) return Log::Info("No desktop here could remind the player");
+	if (!HasDesktop()) return; // nobody could remind the player
 	if (Files::Write(ListFile(), list)) StartWaiting(ListFile());
 }
 void LocalNotificationManager::CancelAll() {

@@ -11,6 +11,7 @@
 #include "game/level/UpgradeSteps.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
+#include "game/services/AllAdsManager.h"
 
 static int Clamped(double number) { return static_cast<int>(std::clamp<double>(number, 0, std::numeric_limits<int>::max())); }
 
@@ -58,6 +59,7 @@ bool UpgradeShop::Buy(int hotel, const UpgradeData& level, const Price& price) {
 
 int UpgradeShop::SpeedUpPrice(int secondsLeft) {
 	if (TutorialMapManager::IsRunning("mtut_lv8")) return 0; // where the player learns it
+	if (AllAdsManager::GetRules().enableWatchAdsDouble == 1) return secondsLeft > 0 ? (secondsLeft - 1) / 900 + 1 : 1;
 	const TableGlobal& table = *TableManager::Get().tableGlobal;
 	auto part = [](double seconds, double gems, double every) {
 		return every > 0 ? std::ceil(std::floor(gems * 1000 * std::max(seconds, 0.) / every) / 1000) : 0;

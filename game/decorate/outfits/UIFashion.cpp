@@ -94,12 +94,13 @@ void UIFashion::ShowOff() {
 
 // ---- buying
 
-void UIFashion::Track(const char* what) const {
+void UIFashion::Track(const char* what, AnalyticsData report) const {
 	std::string who = Tab() == 0 ? "FashionWaiter" : "FashionReceptionist";
-	GameAnalytics::TrackEvent(who + what, {{"item_id", Viewed().id}});
+	report["item_id"] = Viewed().id;
+	GameAnalytics::TrackEvent(who + what, report);
 }
-void UIFashion::Bought(const char* report) {
-	Track(report);
+void UIFashion::Bought(const char* what, const AnalyticsData& report) {
+	Track(what, report);
 	AudioManager::PlayAudio("Open_Small_Gift");
 	MapButtons::RefreshAll();
 	ShowOff();
@@ -109,8 +110,8 @@ void UIFashion::BuyWithCards() {
 	auto payment = FashionManager::GetPayment(Viewed());
 	if (payment.missing > 0)
 		return UIFashionCardConvertController::Open(Viewed(), [wardrobe = Ref(this)] {
-			if (wardrobe) wardrobe->Bought("BuyCardSuccess");
+			if (wardrobe) wardrobe->Bought("BuyCardSuccess", {{"is_convert", "1"}});
 		});
 	FashionManager::Buy(Viewed(), payment);
-	Bought("BuyCardSuccess");
+	Bought("BuyCardSuccess", {{"is_convert", "0"}});
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/ScrollView.h"
+#include "game/base/GameAnalytics.h"
 #include "game/decorate/outfits/FashionItem.h"
 #include "game/player/PriceButton.h"
 #include "game/ui/Tabs.h"
@@ -31,9 +32,9 @@ private:
 	void ShowTab();
 	void Refresh();
 	void ShowOff();
-	void Track(const char* what) const;
+	void Track(const char* what, AnalyticsData report = {}) const;
 	void BuyWithCards();
-	void Bought(const char* report);
+	void Bought(const char* what, const AnalyticsData& report = {});
 
 	std::shared_ptr<TableFashion> table;         // a newer one may arrive meanwhile
 	std::array<Fashion::FashionData, 2> viewing; // by tab

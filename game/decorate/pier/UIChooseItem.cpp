@@ -85,13 +85,13 @@ void UIChooseItem::Track(const char* what) const {
 	GameAnalytics::TrackEvent(what, {{"card_id", std::to_string(itemInfor.item_id)}});
 }
 void UIChooseItem::OnClickBtnYes() {
-	Track("DecoClickBtnYes");
 	if (DecorateManager::UseSkin(itemInfor, chosen))
 		OnChosen();
 	else
 		OnClickBtnCancel();
 }
 void UIChooseItem::OnChosen() {
+	Track("DecoClickBtnYes");
 	Hide();
 	UIDecorateController::Instance()->CheckShowIconNoti();
 	CheckHasTutInfor();

@@ -35,5 +35,6 @@ void FailurePackItem::InitData(const FailurePackData& pack, UIPopup& popup, std:
 			if (popup) onTaken();
 		};
 		UIGameReward::Open({.rewards = offer.rewards, .onClaim = goOn}, offer.report);
+		GameAnalytics::TrackEvent("BUY_FAILURE_PACK_GEM");
 	});
 }

@@ -45,9 +45,9 @@ void MusicShowController::OnUnPause() {
 void MusicShowController::SetSpeed(float speed) {
 	for (auto& figures : {skeletonMain, viewer}) figures->EachBelow<Skeleton>([&](Skeleton& figure) { figure.speed = speed; });
 }
-void MusicShowController::After(int seconds, std::function<void()> step) {
+void MusicShowController::After(float seconds, std::function<void()> step) {
 	next.Kill();
-	next = Later(this, static_cast<float>(seconds), std::move(step)).Real();
+	next = Later(this, seconds, std::move(step)).Real();
 	if (GamePlayManager::Instance()->IsPause()) next.Pause();
 }
 
@@ -56,8 +56,8 @@ void MusicShowController::After(int seconds, std::function<void()> step) {
 void MusicShowController::OnStartLevel() {
 	auto& level = GamePlayManager::Instance()->currentLevelData;
 	if (level.num_music_show < 1 || listShow.empty()) return;
-	int delay = static_cast<int>(level.time_delay_start_music_show);
-	After(std::max(delay, 0), [this, delay] {
+	float delay = level.time_delay_start_music_show;
+	After(std::max(delay, 0.f), [this, delay] {
 		if (delay <= 0 || !GamePlayManager::isTimeHeld) CallMusicShowOrder();
 	});
 }
@@ -80,7 +80,7 @@ void MusicShowController::CallMusicShowOrder() {
 void MusicShowController::OnMissOrder() {
 	orderAuto->HideUI();
 	Play(*viewer, animViewerStart);
-	After(GamePlayDataManager::timeConfig.timeCallMusicShowMiss, [this] { CallMusicShowOrder(); });
+	After(static_cast<float>(GamePlayDataManager::timeConfig.timeCallMusicShowMiss), [this] { CallMusicShowOrder(); });
 	GamePlayManager::Instance()->HandleMissOrder();
 }
 

@@ -43,7 +43,7 @@ private:
 	void CallMusicShowOrder();
 	void OnOrderDone();
 	void EndShow();
-	void After(int seconds, std::function<void()> step);
+	void After(float seconds, std::function<void()> step);
 	void SetSpeed(float speed);
 
 	const MusicShowInfor* currentMusicShowInfor = nullptr; // none: something else is wanted

@@ -44,6 +44,7 @@ void UIGameWin::OfferDouble() {
 			hotel, coins, false, {{"location", GameAnalytics::GetTrackingLocation()}, {"change_type", "GameWinAds"}});
 		WatchAdsManager::CountWatchAdsDoubleCoin();
 	};
+	btnWatchAd->Get<Button>()->OnTap([] { GameAnalytics::TrackEvent("WinAdsBtnClick"); });
 	btnWatchAd->Offer(pay, [this, coins] {
 		btnWatchAd->object->SetActive(false);
 		CountTo(2 * coins);

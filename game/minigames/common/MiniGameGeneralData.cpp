@@ -31,5 +31,5 @@ GoOnOffer MiniGameGeneralData::MoreTime(const std::string& game, const std::stri
 	return Offer(price_nmt, limit_ads_nmt, game + "NMT", "NMT_" + inReports);
 }
 GoOnOffer MiniGameGeneralData::SecondChance(const std::string& game, const std::string& inReports) const {
-	return Offer(price_nsc, limit_watch_ads, game + "NSC", "NSC_" + inReports);
+	return Offer(price_nsc, limit_ads_nsc.value_or(limit_watch_ads), game + "NSC", "NSC_" + inReports);
 }

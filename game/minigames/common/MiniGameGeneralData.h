@@ -6,10 +6,11 @@
 struct MiniGameGeneralData {
 	std::vector<int> price_nsc;               // of second chances, in gems
 	int limit_watch_ads = 2;                  // of videos for them, in a run
+	std::optional<int> limit_ads_nsc;         // the same, as servers call it for the card game
 	std::vector<int> price_nmt;               // of more time
 	int limit_ads_nmt = 1, time_add_nmt = 50; // its videos, and how long it is in percent of the board's time
 	std::vector<MiniGameStage> reward_datas;
-	FIELDS(price_nsc, limit_watch_ads, price_nmt, limit_ads_nmt, time_add_nmt, reward_datas)
+	FIELDS(price_nsc, limit_watch_ads, limit_ads_nsc, price_nmt, limit_ads_nmt, time_add_nmt, reward_datas)
 
 	// From a folder like "minigames/nightbell". What can't work is left out, and the log says so.
 	static MiniGameGeneralData Read(const std::string& folder);
