@@ -57,7 +57,7 @@ static void ShowRankings(Photographer& player) {
 	APITeamManager::listTopTeamGlobal = APITeamManager::listSuggestTeam;
 	for (int i = 0; i < 10; ++i)
 		APITeamManager::listTopPlayerGlobal.push_back(
-			{.user_id = i ? i : 1001, .level = 105 - 8 * i, .team_id = i % 3 ? i % 4 + 1 : 0});
+			{.user_id = i ? i : 1001, .level = 105 - 8 * i, .heart_point = 7 * i, .team_id = i % 3 ? i % 4 + 1 : 0});
 	TeamResourceManager::AddToDictTeamData(APITeamManager::listTopTeamGlobal);
 	Object* page = OpenAt(MenuTab::RATINGS);
 	player.Take("ranking-teams");

@@ -526,7 +526,9 @@ def top_players(player, body):
     country = wanted_country(body)
     everybody = [row[0] for row in store.run("SELECT id FROM players")] + list(neighbours.people())
     best = sorted(((level(one), -one) for one in everybody if not country or is_at_home(one, country)), reverse=True)[:SHOWN]
-    return {"list_player": [{"user_id": -one, "level": won, "team_id": team_of(-one) or 0} for won, one in best]}
+    hearts = dict(store.run("SELECT player, number FROM hearts_given JOIN members USING (team, player)").fetchall())
+    return {"list_player": [{"user_id": -one, "level": won, "heart_point": hearts.get(-one, 0), "team_id": team_of(-one) or 0}
+                            for won, one in best]}
 
 
 def wanted_country(body):

@@ -37,6 +37,8 @@ void MemberItemRating::Init(const TopMemberData& data, int rank) {
 	if (!isKnown) return;
 	teamBadgeItem->SetTeamBadge(team->second);
 	txtTeamName->text = team->second.name;
+	imgHearts->sprite = data.heart_point ? "heart" : "";
+	txtHearts->text = data.heart_point ? std::to_string(data.heart_point) : "";
 }
 
 }

@@ -32,8 +32,10 @@ public:
 	Ref<Object> teamInfo;
 	Ref<TeamBadgeItem> teamBadgeItem;
 	Ref<Text> txtTeamName, txtLevel;
+	Ref<Icon> imgHearts; // how often he has helped there
+	Ref<Text> txtHearts;
 	Ref<Button> btnInfo; // shows the team
-	FIELDS_OF(Component, rankMark, imgBgMe, face, teamInfo, teamBadgeItem, txtTeamName, txtLevel, btnInfo)
+	FIELDS_OF(Component, rankMark, imgBgMe, face, teamInfo, teamBadgeItem, txtTeamName, txtLevel, imgHearts, txtHearts, btnInfo)
 
 	void Init(const TopMemberData& data, int rank);
 	void Created() override;
