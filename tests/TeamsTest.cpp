@@ -323,6 +323,7 @@ TEST_F(TeamsTest, WhoHasLeftHearsNothingMore) {
 	Come(30);
 	bool isHeard = false;
 	for (auto path : {"team/join", "team/get_my_team"}) server.Plan(path, R"({"delay": 0.5})");
+	for (int i = 0; i < 5; ++i) server.Plan("team/get_my_team", R"({"drop": "request"})"); // the open line makes it ask, too
 	APITeamManager::GetMyTeam([&] { isHeard = true; }, [&] { isHeard = true; });
 	APITeamManager::JoinTeam(
 		1, TeamType::Public, [&] { isHeard = true; }, [&] { isHeard = true; });

@@ -54,7 +54,7 @@ void MenuBarController::InitUI() {
 			SelectTab(which);
 		});
 	}
-	// Who has got into a team sees himself among the others, and who has left it looks for the next one.
+	// Who has got into a team, or has left it, begins with the first page.
 	bool isStillThere =
 		visitor == before && std::any_of(shown.begin(), shown.end(), [&](auto* tab) { return tab->tab == selected; });
 	if (!shown.empty()) SelectTab(isStillThere ? selected : shown.front()->tab);
