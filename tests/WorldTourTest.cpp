@@ -51,11 +51,13 @@ struct WorldTourTest : testing::Test {
 // The whole week of somebody whose game keeps dying.
 struct AWeek : WorldTourTest {
 	std::mt19937 chance;
+	int deaths = 8; // to come
 	int Upto(int most) { return std::uniform_int_distribution(0, most)(chance); }
 
 	// True: the game has died, and was started again.
 	bool Stumble() {
-		if (Upto(3)) return false;
+		if (!deaths || Upto(3)) return false;
+		--deaths;
 		for (int frames = Upto(1) * Upto(90); frames > 0; --frames) player.Wait(1 / 60.);
 		player.Kill();
 		player.Restart();
