@@ -110,8 +110,9 @@ void UISecondChance::Grant() {
 	auto* level = GamePlayManager::Instance();
 	level->TakeSecondChance(guests);
 	for (auto& reward : packData.rewards) {
-		if (reward.type == RewardType::Genie) GamePlayManager::onUsingGenie();
-		if (reward.type == RewardType::Rocket) GamePlayManager::onUsingRocket();
-		if (reward.type == RewardType::SuperStaff) level->OnBoostUnlimited({BoostType::SuperStaff, true});
+		if (reward.type == RewardType::Genie) GamePlayManager::onUsingGenie(), HelperUsed(BoostType::Genie);
+		if (reward.type == RewardType::Rocket) GamePlayManager::onUsingRocket(), HelperUsed(BoostType::Rocket);
+		if (reward.type == RewardType::SuperStaff)
+			level->OnBoostUnlimited({BoostType::SuperStaff, true}), HelperUsed(BoostType::SuperStaff);
 	}
 }

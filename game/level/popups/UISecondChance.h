@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
+#include "game/base/BoostType.h"
 #include "game/data/MapTables.h"
 #include "game/player/GameRewardArrow.h"
 #include "game/player/PriceButton.h"
@@ -23,6 +24,8 @@ public:
 		btnOpenPopup, btnBuy, btnWatch, listRewardItem)
 
 	static UISecondChance* Open(const GamePlay::RewardPackData& pack, int number); // the first offer of a level is number 1
+
+	static inline Signal<BoostType> HelperUsed; // it came with the offer, not out of the backpack
 
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override;
