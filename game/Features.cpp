@@ -24,6 +24,7 @@ void RegisterNavi();
 void RegisterNet();
 void RegisterOutfits();
 void RegisterPacks();
+void RegisterPearls();
 void RegisterPier();
 void RegisterPiggyBank();
 void RegisterPlayers();
@@ -83,4 +84,5 @@ void RegisterFeatures() {
 	RegisterWorldTour();
 	RegisterBoard();
 	RegisterLanterns();
+	RegisterPearls();
 }

@@ -23,6 +23,7 @@ struct OffersTest : testing::Test {
 	double GemsFor(const GameRewardItem& reward) {
 		const TableGlobal& global = *tables.tableGlobal;
 		if (reward.type == RewardType::Gem) return reward.number;
+		if (reward.type == RewardType::SEASHELL || reward.type == RewardType::FISH_CARD) return reward.number;
 		if (reward.type == RewardType::Coin)
 			return static_cast<double>(reward.number) / global.GetUpgradeExchangeRate(GameUtils::GetRewardHotel(reward));
 		if (reward.type == RewardType::InfiniteLives || reward.type == RewardType::HEART_WT)

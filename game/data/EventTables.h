@@ -172,12 +172,7 @@ struct MissionItemConfig {
 }
 
 namespace EventOcean::GameTab {
-// What lies under a tile.
-struct TileReward {
-	int tileId = 0;
-	std::vector<GameRewardItem> reward;
-	FIELDS(tileId, reward)
-};
+using TileReward = ::TileReward;
 
 // One board of the ocean event.
 struct GameTabStageConfig {

@@ -1,0 +1,43 @@
+#include "game/collections/pearls/GameBoardController.h"
+#include "engine/Template.h"
+#include "engine/ui/Screen.h"
+#include "game/collections/pearls/GameBoardManager.h"
+#include "game/ui/AudioManager.h"
+#include "game/ui/MoveLine.h"
+
+using namespace EventOcean::GameTab;
+
+void Necklace::Show(int number) {
+	for (int i = 0; i < std::ssize(pearls); ++i) pearls[static_cast<size_t>(i)]->SetActive(i < number);
+}
+void Necklace::PutOn(int first, int number, Vec2 from) {
+	for (int i = std::max(first, 0); i < std::min(first + number, static_cast<int>(std::ssize(pearls))); ++i) {
+		Ref<Object> pearl = pearls[static_cast<size_t>(i)];
+		Vec2 home = pearl->at, place = pearl->WorldAt();
+		Later(this, .25f * static_cast<float>(i - first), [=] {
+			pearl->SetActive(true);
+			pearl->SetWorldAt(from);
+			MoveLine(*pearl, place)
+				.Done([=] {
+					pearl->at = home;
+					AudioManager::PlayAudio("Room_Clean");
+				})
+				.Real();
+		}).Real();
+	}
+}
+
+void GameBoardController::Started() {
+	board->onStage = [this](int stage) { ShowReef(stage); };
+	board->onTreasure = [this](TileItem& clam) {
+		int number = clam.reward.number;
+		necklace->PutOn(GameBoardManager::GetPearls() - number, number, Screen::MiddleOf(*clam.imgIcon->object));
+	};
+	board->Show(GameBoardManager::Board());
+	necklace->Show(GameBoardManager::GetPearls());
+}
+void GameBoardController::ShowReef(int stage) {
+	if (std::exchange(shownReef, stage) == stage) return;
+	while (!reef->Children().empty()) reef->Children().back()->Destroy();
+	Templates::Open("prefabs/ui/eventocean/Reef" + std::to_string(stage % 2 + 1), *reef); // there are two pictures
+}

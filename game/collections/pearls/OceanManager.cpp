@@ -1,0 +1,82 @@
+#include "game/collections/pearls/OceanManager.h"
+#include "game/collections/pearls/ExchangeManager.h"
+#include "game/collections/pearls/GameBoardManager.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataManager.h"
+#include "game/data/DataOcean.h"
+#include "game/data/TableManager.h"
+#include "game/map/MapController.h"
+#include "game/player/GameUtils.h"
+
+using namespace EventOcean;
+
+static const TableOcean& Table() { return *TableManager::Get().tableOcean; }
+static DataOcean& Save() { return DataManager::Get().ocean; }
+static SavedInt& Playing() { return DataManager::Get().common.OceanEventPlaying; }
+static SavedInt& Claimed() { return DataManager::Get().common.OceanEventShowConvertGem; }
+static bool IsSettled() { return Claimed() >= Playing(); }
+
+static void ResetData() {
+	Save().ClearIntValues();
+	Save().ClearStringValues();
+	Save().ClearObjectValues();
+}
+static void Heard() {
+	if (Table().gameStage.empty()) return Log::Error("table_ocean: there are no reefs");
+	if (!IsSettled()) GameTab::GameBoardManager::SetInitialGridBoard();
+	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::OceanFirstTime);
+}
+TimedEvent& OceanManager::Divers() {
+	static TimedEvent divers({.type = [] { return Table().EVENT_TYPE; },
+		.untilShowEnds = true,
+		.savedRun = Playing,
+		.wipe = ResetData,
+		.heard = Heard});
+	return divers;
+}
+
+bool OceanManager::IsOn() { return Divers().IsOn() && !Table().gameStage.empty(); }
+bool OceanManager::IsUnlocked() { return GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockOcean); }
+bool OceanManager::CanTakeGoods() { return IsOn() && !IsSettled(); }
+AnalyticsData OceanManager::Report(const char* changeType) {
+	return {{"change_type", changeType}, {"location", "Map"}, {"event_id", std::to_string(Divers().IsOn() ? Divers().Id() : -1)},
+		{"event_type", Table().EVENT_TYPE}};
+}
+
+bool OceanManager::IsFirstTimeDue() { return IsOn() && Divers().TimeLeft() > 0 && IsUnlocked() && Save().FirstTimeShow != 1; }
+void OceanManager::SetKeyShowFirstTime() { Save().FirstTimeShow = 1; }
+
+// ---- the end
+
+// Only what is known to be over: no answer yet, or an error, says nothing.
+static bool IsUnsettled() {
+	auto& divers = OceanManager::Divers();
+	bool hasRun = !Save().board.GetRandomTileListByIndex(0).empty();
+	return divers.IsKnown() && divers.TimeLeft() < 1 && hasRun && !IsSettled();
+}
+bool OceanManager::IsLastTimeDue() {
+	return IsUnsettled() && IsUnlocked() && Save().FirstTimeShow == 1 && Save().LastTimeShow != 1 &&
+		!(GameTab::GameBoardManager::Board().HasFlipAllTiles() && ExchangeTab::ExchangeManager::HasExchangedAllItems());
+}
+void OceanManager::SetKeyShowLastTime() { Save().LastTimeShow = 1; }
+bool OceanManager::IsConvertDue() { return IsUnsettled() && !IsLastTimeDue(); }
+
+static int GemsFor(int left, int ratio) {
+	return ratio < 1 ? 0 : static_cast<int>(std::lround(static_cast<float>(std::max(left, 0)) / static_cast<float>(ratio)));
+}
+OceanManager::Leftovers OceanManager::GetLeftovers() {
+	Leftovers left{.seashells = Save().Seashell, .fishCards = Save().FishCard};
+	if (GameTab::GameBoardManager::Board().HasFlipAllTiles())
+		left.totalGemSeashell = GemsFor(left.seashells, Table().convertSeashellRatio);
+	if (ExchangeTab::ExchangeManager::HasExchangedAllItems())
+		left.totalGemFishCard = GemsFor(left.fishCards, Table().convertFishCardRatio);
+	return left;
+}
+void OceanManager::Convert() {
+	AnalyticsData report = Report("OCEAN_CONVERT_GEM");
+	report["des"] = "save_reward_convert_ocean";
+	if (int gems = GetLeftovers().Gems()) GameUtils::SaveGameRewardItem({.type = RewardType::Gem, .number = gems}, false, report);
+	int run = Playing();
+	Claimed() = run;
+	ResetData();
+}
