@@ -17,7 +17,7 @@ store.tables("""
     CREATE INDEX IF NOT EXISTS talks ON messages (team, id);
     CREATE TABLE IF NOT EXISTS helps (number INTEGER PRIMARY KEY, request INTEGER, player INTEGER, UNIQUE (request, player));
     CREATE TABLE IF NOT EXISTS hearts_asked (player INTEGER PRIMARY KEY, time TEXT);
-    CREATE TABLE IF NOT EXISTS gifts (id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER, receiver INTEGER, taken INTEGER DEFAULT 0);
+    CREATE TABLE IF NOT EXISTS sent_hearts (id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER, receiver INTEGER, taken INTEGER DEFAULT 0);
 """)
 
 TEXT, ASK, STICKER, GIVEN, CAME, LEFT, ROLE = -1, 0, 1, 3, 5, 6, 7  # kinds of messages
@@ -198,7 +198,7 @@ def give(team, id, player, moment):
     receiver = store.run("SELECT player FROM messages WHERE id = ?", id).fetchone()[0]
     store.run("INSERT INTO helps (request, player) VALUES (?, ?)", id, player)
     if not teams.is_neighbour(receiver):
-        store.run("INSERT INTO gifts (sender, receiver) VALUES (?, ?)", player, receiver)
+        store.run("INSERT INTO sent_hearts (sender, receiver) VALUES (?, ?)", player, receiver)
     teams.note_heart(team, player)
     report(team, "chat_has_request_change_result", id, also=receiver)
     tell("gave", team, player, add(team, GIVEN, player, moment, to=receiver))
@@ -208,12 +208,12 @@ def give(team, id, player, moment):
 def get_gifts(player, body):
     if teams.team_of(player):
         topic(player)
-    rows = store.run("SELECT id, sender FROM gifts WHERE receiver = ? AND NOT taken ORDER BY id", player).fetchall()
+    rows = store.run("SELECT id, sender FROM sent_hearts WHERE receiver = ? AND NOT taken ORDER BY id", player).fetchall()
     return {"list_gift": [{"gift_id": id, "sender_id": sender, "receiver_id": player, "gift_type": HEART, "number": 1} for id, sender in rows]}
 
 
 @answers("player/claim_gift")
 def claim_gift(player, body):
     """Yes as well if he has taken it before: the game counts each one once."""
-    if not store.run("UPDATE gifts SET taken = 1 WHERE id = ? AND receiver = ?", teams.number(body, "gift_id"), player).rowcount:
+    if not store.run("UPDATE sent_hearts SET taken = 1 WHERE id = ? AND receiver = ?", teams.number(body, "gift_id"), player).rowcount:
         raise Refused()
