@@ -11,6 +11,7 @@ void RegisterChat();
 void RegisterContests();
 void RegisterCore();
 void RegisterEconomy();
+void RegisterEndless();
 void RegisterEvents();
 void RegisterLanterns();
 void RegisterLevel();
@@ -79,6 +80,7 @@ void RegisterFeatures() {
 	RegisterPier();
 	RegisterEvents();
 	RegisterContests();
+	RegisterEndless();
 	RegisterTeams();
 	RegisterChat();
 	RegisterWorldTour();

@@ -40,6 +40,7 @@ static void Show(const MapButton& button, Object& shown) {
 	icon.at.y = alone ? 0 : 20; // makes room for the text
 	icon.scale = alone ? Vec2{1, 1} : Vec2{.75f, .75f};
 	shown.Find("txtLook")->Get<Text>()->text = look.text;
+	shown.Find("imgMark")->Get<Icon>()->sprite = look.mark;
 	shown.Find("redDot")->SetActive(button.hasRedDot && button.hasRedDot());
 }
 

@@ -9,6 +9,7 @@ ENUM(MapSide, Left, Right)
 struct MapButtonLook {
 	std::string icon; // a sprite
 	std::string text; // a short one below it: "120", "full"
+	std::string mark; // a small sprite at its corner: what an event counts
 };
 
 // A feature's button at the side of the map. Only what opens something is added, and only what matters to it is set.

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Icon.h"
+#include "game/base/GameRewardItem.h"
+#include "game/players/Face.h"
+
+// A row of a board: place, face, name and points, and a box that says what the place is worth. The player's own row looks chosen.
+class LeaderItem : public Component {
+public:
+	std::vector<Ref<Object>> medals; // for the first three
+	Ref<Object> own;
+	Ref<Text> txtRank, txtScore;
+	Ref<Icon> iconGoal;
+	Ref<Face> face;
+	Ref<Button> btnReward;
+	FIELDS_OF(Component, medals, own, txtRank, txtScore, iconGoal, face, btnReward)
+
+	struct Row {
+		int rank = 0, user = 0, score = 0; // 0: no place yet, and then no box either
+		std::string icon;                  // of what counts
+		std::vector<GameRewardItem> rewards;
+	};
+	void InitData(const Row& newRow);
+	void Started() override;
+
+private:
+	Row row;
+};
