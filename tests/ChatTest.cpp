@@ -3,6 +3,7 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/eventbus/EventManager.h"
 #include "game/level/popups/BuyHeartController.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
@@ -156,6 +157,69 @@ TEST_F(ChatTest, HeartsArriveOnce) {
 		EXPECT_EQ(gifts(), waiting - 1);
 		PopupManager::CloseAllPopups();
 	}
+}
+
+// Rows are used again: none keeps face, sticker or button of the one before.
+TEST_F(ChatTest, EachRowShowsItsOwnEntry) {
+	Come();
+	OpenChat();
+	using enum MESSAGE_TYPE;
+	int me = DataLoginUtils::SyncUserId.Get();
+	struct {
+		MESSAGE_TYPE kind;
+		int who, helpers, sticker;
+		std::string time; // until when one can help
+		bool canHelp;
+	} const cases[]{
+		{ASK_HEART, 5, 0, 0, "2100/01/01 00:00:00", true},
+		{ASK_HEART, 5, 4, 0, "2100/01/01 00:00:00", true},
+		{ASK_HEART, 5, 5, 0, "2100/01/01 00:00:00", false},
+		{ASK_HEART, me, 0, 0, "2100/01/01 00:00:00", false},
+		{ASK_HEART, 5, 0, 0, "2000/01/01 00:00:00", false},
+		{ASK_HEART, 5, 0, 0, "soon", false},
+		{ASK_HEART, 5, 0, 0, "", false},
+		{ASK_HEART, 5, -1, 0, "2100/01/01 00:00:00", false}, // -1: the player himself
+		{ASK_CARD, 5, 4, 0, "2100/01/01 00:00:00", true},
+		{ASK_CARD, 5, 5, 0, "2100/01/01 00:00:00", false},
+		{STICKER, 5, 0, 2, "", false},
+		{STICKER, 6, 0, 77, "", false}, // newer games know it
+		{STICKER, me, 0, 4, "", false},
+		{CHAT, 5, 0, 0, "", false},
+		{CHAT, me, 0, 0, "", false},
+		{static_cast<MESSAGE_TYPE>(9), 7, 0, 0, "", false},
+		{JOIN_TEAM, 5, 0, 0, "", false},
+		{LEAVE_TEAM, 6, 0, 0, "", false},
+	};
+	ChatGetCurrentMsgEvent talk;
+	for (int round = 0; round < 2; ++round)
+		for (auto& c : cases) {
+			auto entry = std::make_shared<MsgChatData>();
+			entry->request_type = c.kind, entry->user_id = c.who, entry->request_id = static_cast<int>(talk.data.size()) + 1;
+			entry->fullname = "No. " + std::to_string(c.who), entry->msg = "Words " + std::to_string(entry->request_id);
+			entry->time_expired = c.time;
+			if (c.helpers < 0) entry->accepted_users = {me};
+			entry->accepted_number = std::abs(c.helpers);
+			entry->sticker_cate = 1, entry->sticker_id = c.sticker;
+			talk.data.push_back(entry);
+		}
+	EventManager::Fire(talk);
+	auto& list = *World::Get().root.GetBelow<UIChat>()->scrollView;
+	std::vector<std::string> before(talk.data.size());
+	for (int pass = 0; pass < 4; ++pass)
+		for (size_t i = 0; i < before.size(); ++i) {
+			size_t at = pass % 2 ? before.size() - 1 - i : i;
+			list.MoveTo(static_cast<int>(at));
+			player.Wait(.1);
+			Object& row = *list.RowOf(static_cast<int>(at));
+			std::string shown;
+			row.EachBelow<Text>([&](Text& text) { shown += text.object->Live() ? text.text + "|" : ""; });
+			row.EachBelow<Image>([&](Image& image) { shown += image.object->Live() ? image.sprite + "|" : ""; });
+			if (!pass) before[at] = shown;
+			EXPECT_EQ(shown, before[at]) << at;
+			Object* help = row.Find("btnHelp");
+			EXPECT_EQ(help && help->Live(), cases[at % std::size(cases)].canHelp) << at;
+		}
+	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
 TEST_F(ChatTest, WhoIsRemovedHearsNothingMore) {

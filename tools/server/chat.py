@@ -173,12 +173,14 @@ def withdraw(team, player):
 
 @asks("chat/chat_accept_request_heart")
 def accept(player, body):
-    team, id = topic(player), teams.number(body, "request_id")
+    """Yes again to who has helped, also when the request is long gone, or he."""
+    id = teams.number(body, "request_id")
     if not has_helped(player, id):
+        team = topic(player)
         if why := closed(team, id, player):
             raise Refused(data={"request_id": id, "request_type": ASK, **entry(id, player), "msg": why})
         give(team, id, player, store.now())
-    return {"request_id": id, "request_type": ASK, "accepted_users": [player], **entry(id, player)}  # the request may be long gone
+    return {"request_id": id, "request_type": ASK, "accepted_users": [player], **entry(id, player)}
 
 
 def has_helped(player, id):
