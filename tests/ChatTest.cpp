@@ -1,21 +1,25 @@
 #include <gtest/gtest.h>
+#include <thread>
 #include "engine/ui/ListView.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/popups/BuyHeartController.h"
+#include "game/net/APIConstants.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/HeartManager.h"
 #include "game/players/MyProfile.h"
+#include "game/social/chat/ChatManager.h"
 #include "game/social/chat/GameSocketManager.h"
 #include "game/social/chat/MsgBaseItem.h"
 #include "game/social/chat/UIChat.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/ui/PopupManager.h"
+#include "tests/HttpServer.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
 
@@ -51,7 +55,10 @@ struct ChatTest : testing::Test {
 		player.Wait(1); // the map takes notice of the team
 		player.Tap("btnChat");
 		player.PlayUntil([&] { return !Talk().empty(); });
-		player.Wait(1);
+		PlayOn();
+	}
+	void PlayOn() { // until all answers are there
+		player.PlayUntil([frames = 0]() mutable { return ++frames > 300; });
 	}
 	// What stands in the chat, as far as it is seen.
 	std::string Talk() {
@@ -87,11 +94,32 @@ TEST_F(ChatTest, TwoPlayersTalk) {
 	player.PlayUntil([] { return !GameSocketManager::Instance()->Get<SocketIO>()->IsConnected(); });
 	Ask("chat/chat_message_to_topic", {{"request_type", -1}, {"msg", "It's open."}});
 	player.PlayUntil([&] { return Says("It's open."); });
+
+	// What neighbours say can be translated, and back; the rest stays on this server, which can't.
+	for (bool isTheirs : {false, true}) {
+		if (isTheirs) Ask("chat/chat_message_to_topic", {{"request_type", -1}, {"msg", "Ebbe."}});
+		player.PlayUntil([&] { return Says("Ebbe.") == isTheirs; });
+		player.Wait(1);
+		auto& rows = *World::Get().root.GetBelow<UIChat>()->scrollView;
+		MsgChatItem* last = nullptr;
+		rows.object->EachBelow<MsgChatItem>([&](MsgChatItem& row) {
+			if (row.btnTranslate && row.txtMsg->text == (isTheirs ? "Ebbe." : "Who has the key?")) last = &row;
+		});
+		last->btnTranslate->Tap();
+		if (!isTheirs) {
+			player.PlayUntil([&] { return player.Sees("UITips(Clone)"); });
+			EXPECT_EQ(player.Read("UITips(Clone)/txtMsg"), "Nobody here could translate that.");
+			continue;
+		}
+		player.PlayUntil([&] { return last->txtMsg->text == "Low tide."; });
+		last->btnTranslate->Tap();
+		EXPECT_EQ(last->txtMsg->text, "Ebbe.");
+	}
 	Json list = Ask("chat/chat_get_current_message")["data"]["msg_list"];
 	std::string said;
 	for (auto& entry : list)
 		if (entry["request_type"] == -1) said += entry["msg"].get<std::string>() + "|";
-	EXPECT_EQ(said, "Hello there|OK|Who has the key?|It's open.|");
+	EXPECT_EQ(said, "Hello there|OK|Who has the key?|It's open.|Ebbe.|");
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
@@ -120,7 +148,7 @@ TEST_F(ChatTest, HeartsArriveOnce) {
 		plan("chat/chat_accept_request_heart");
 		player.Tap("btnHelp");
 		player.PlayUntil([&] { return !mishap.empty() || Cards() != cards; });
-		player.PlayUntil([i = 0]() mutable { return ++i > 300; });
+		PlayOn();
 		comeAgain();
 		player.PlayUntil([&] { return Cards() != cards; });
 		EXPECT_EQ(Cards(), cards + 2);
@@ -149,14 +177,78 @@ TEST_F(ChatTest, HeartsArriveOnce) {
 		player.Wait(1);
 		plan("player/claim_gift");
 		player.Tap("btnClaim");
-		player.PlayUntil([i = 0]() mutable { return ++i > 300; });
+		PlayOn();
 		comeAgain();
 		player.PlayUntil([] { return HeartManager::GetHeart() == 3; });
-		player.PlayUntil([i = 0]() mutable { return ++i > 300; });
+		PlayOn();
 		EXPECT_EQ(HeartManager::GetHeart(), 3);
 		EXPECT_EQ(gifts(), waiting - 1);
 		PopupManager::CloseAllPopups();
 	}
+}
+
+TEST_F(ChatTest, WhoHasNoHeartLeftIsLedToTheOthers) {
+	Come();
+	while (HeartManager::GetHeart() > 0) HeartManager::Minus();
+	BuyHeartController::Open();
+	player.Wait(1);
+	player.Tap("btnFreeHeart");
+	player.Wait(1);
+	EXPECT_TRUE(player.Sees("UIFreeLive(Clone)/emptyPanel"));
+	player.Tap("btnRequest");
+	player.PlayUntil([&] { return Says("0/5"); }); // he needn't press the stove
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UISocial");
+	player.PlayUntil([&] { return player.Sees("btnAskHeartDis"); });
+	EXPECT_EQ(player.Read("txtTimeAskHeart").substr(0, 8), "again in");
+
+	PopupManager::CloseAllPopups();
+	APITeamManager::LeaveTeam(team);
+	player.PlayUntil([] { return !SocialManager::IsJoinTeam(); });
+	BuyHeartController::Open();
+	player.Wait(1);
+	player.Tap("btnFreeHeart");
+	player.Wait(1);
+	player.Tap("btnJoinTeam");
+	PlayOn();
+	EXPECT_EQ(player.FrontPopup(), "UISocial");
+}
+
+TEST(ChatMessageTest, WhatLacksSomethingIsLeftOut) {
+	for (auto json : {"[]", "{", R"({"user_id": "x"})", R"({"request_type": 3})", R"({"request_type": 4, "dataExt": {}})",
+			 R"({"request_type": 7, "dataExt": {"user_received": {}}})", R"({"request_type": 8})"}) {
+		Log::ClearErrors();
+		EXPECT_FALSE(MsgChatData::Read(json)) << json;
+		EXPECT_EQ(Log::Errors().size(), 1u);
+	}
+	EXPECT_EQ(MsgChatData::Read(R"({"msg": "Grüße \u2764\uFE0F 5 °C!"})")->msg, "Grüße  5 °C!");
+}
+
+TEST(ChatMessageTest, TranslationsAreReadWhole) {
+	struct {
+		const char *answer, *text;
+	} const cases[]{
+		{R"([[["Hello. ", "Hallo. "], ["Say \"hi\"!", "Sag"]], null, "de"])", "Hello. Say \"hi\"!"},
+		{R"([[["Hello", broken)", "Hello"},
+		{"[[[", ""},
+		{"", ""},
+	};
+	World world;
+	std::string asked, answer;
+	HttpServer service([&](const HttpServer::Request& request) {
+		asked = request.path;
+		return HttpServer::Answer(answer);
+	});
+	APIConstants::API_TRANSLATE = service.Url("/t?from={from}&to={to}&text={text}");
+	for (auto& c : cases) {
+		answer = c.answer;
+		std::optional<std::string> heard;
+		ChatManager::TranslateText("Möwe & Co", [&](const std::string& text) { heard = text; });
+		for (int i = 0; i < 5000 && !heard; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1))) world.Step(.01);
+		EXPECT_EQ(heard, c.text);
+		EXPECT_EQ(asked, "/t?from=auto&to=" + ChatManager::ChatLanguageSetting() + "&text=M%C3%B6we%20%26%20Co");
+	}
+	APIConstants::API_TRANSLATE.clear();
 }
 
 // Rows are used again: none keeps face, sticker or button of the one before.
@@ -203,6 +295,7 @@ TEST_F(ChatTest, EachRowShowsItsOwnEntry) {
 			talk.data.push_back(entry);
 		}
 	EventManager::Fire(talk);
+	PlayOn(); // until the faces are known
 	auto& list = *World::Get().root.GetBelow<UIChat>()->scrollView;
 	std::vector<std::string> before(talk.data.size());
 	for (int pass = 0; pass < 4; ++pass)

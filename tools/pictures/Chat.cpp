@@ -90,6 +90,11 @@ static const Pictures chat("chat", 1, 30, [](Photographer& player) {
 	player.Take("chat-embers", .1);
 	PopupManager::CloseAllPopups();
 	player.Take("chat-button");
+	UIChatPopup::OnClickBtnChat();
+	player.Wait(1);
+	EventManager::Fire(Talk());
+	player.Take("chat-alone");
+	PopupManager::CloseAllPopups();
 	player.Show("stickers", UIChatSticker::Open);
 	for (int count : {0, 1, 7}) player.Show("free-hearts-" + std::to_string(count), hearts(count));
 

@@ -51,7 +51,8 @@ def topic(player):
 
 
 def add(team, kind, player, moment=None, expires=None, **about):
-    """All members hear it. What belongs into `about` is what entry reads."""
+    """All members hear it. `about` is what belongs to its kind, as entry reads it; what has no name there goes along as "dataExt":
+    add(team, ROLE, player, ext={"new_role": 888})."""
     moment = moment or store.now()
     id = store.run("INSERT INTO messages (team, kind, player, time, expires, about) VALUES (?, ?, ?, ?, ?, ?)", team, kind, player,
                    store.written(moment), expires and store.written(expires), json.dumps(about)).lastrowid
@@ -84,8 +85,8 @@ def entry(id, reader):
         told["sticker_cate"], told["sticker_id"] = about["sticker"]
     if kind == GIVEN:
         told["dataExt"] = {"user_received": {"id": about["to"], **author(about["to"])}, "gift": [{"t": HEART, "n": 1}]}
-    if kind == ROLE:
-        told["dataExt"] = {"new_role": about["role"]}
+    if "ext" in about:
+        told["dataExt"] = about["ext"]
     return told
 
 

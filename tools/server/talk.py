@@ -233,7 +233,7 @@ def hear_of_team(what, team, player):
         intend(team, moment, "notice", kind=chat.CAME, player=player)
         intend(team, after(random.randint(8, 25), moment), "arrive" if teams.is_neighbour(player) else "greet", player=player)
     elif what == "role":
-        intend(team, store.now(), "notice", kind=chat.ROLE, player=player, role=teams.role_of(player, team))
+        intend(team, store.now(), "notice", kind=chat.ROLE, player=player, ext={"new_role": teams.role_of(player, team)})
     elif what in ("left", "removed"):
         chat.withdraw(team, player)
         intend(team, store.now(), "notice", kind=chat.LEFT, player=player)

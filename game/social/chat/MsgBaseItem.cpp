@@ -50,13 +50,15 @@ void MsgChatItem::Translate() {
 		return Init(msgChatData);
 	}
 	ChatManager::TranslateText(msgChatData->msg, [row = Ref<MsgChatItem>(this), entry = msgChatData](const std::string& text) {
-		bool isShown = row && row->msgChatData == entry;
-		if (!text.empty()) {
-			entry->translated_msg = MsgChatData::WithoutEmoji(text);
-			entry->is_translated = true;
-			if (isShown) row->Init(entry);
-		} else if (isShown)
-			TipText::Create(*row->btnTranslate->object, "Social/no_translation");
+		bool isShown = row && row->msgChatData->IsSame(*entry); // not another one by now
+		if (text.empty()) {
+			if (isShown) TipText::Create(*row->btnTranslate->object, "Social/no_translation");
+			return;
+		}
+		auto& translated = isShown ? row->msgChatData : entry;
+		translated->translated_msg = MsgChatData::WithoutEmoji(text);
+		translated->is_translated = true;
+		if (isShown) row->Init(translated);
 	});
 }
 

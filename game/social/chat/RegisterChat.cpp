@@ -37,7 +37,7 @@ void RegisterChat() {
 		.hasRedDot = UIChatPopup::HasRedDot});
 	EventManager::Subscribe<&UIChatPopup::OnNewMsg>();
 	DownloadData::steps.Add(48, [] {
-		GameSocketManager::Instance();                       // before the login, of which it hears
+		GameSocketManager::Instance();       // before the login, of which it hears
 		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
 		Scenes::Loaded().Add<&OnScene>();
 	});

@@ -83,7 +83,7 @@ void UIChat::Frame(float seconds) {
 	int block = SecondsLeft(timeBlockChat), ask = timeAskHeart ? SecondsLeft(*timeAskHeart) : 0;
 	btnChat->object->SetActive(!block);
 	btnChatDis->SetActive(block);
-	txtChatBlock->text = Localisation::Term("Social/chat_block_text", {{"TIME", std::to_string(block) + "s"}});
+	if (block) txtChatBlock->text = Localisation::Term("Social/chat_block_text", {{"TIME", std::to_string(block) + "s"}});
 	btnAskHeart->object->SetActive(!ask);
 	btnAskHeartDis->SetActive(ask);
 	if (ask) txtTimeAskHeart->Show("Social/time_ask_heart", {{"TIME", GameUtils::GetTimeStringFormat(ask)}});
@@ -100,11 +100,15 @@ void UIChat::Frame(float seconds) {
 // ---- what is said
 
 void UIChat::OnGetCurrentMsg(ChatGetCurrentMsgEvent event) {
-	for (auto& entry : event.data) // what was translated stays so
-		if (int before = Find(*entry); before >= 0) {
-			entry->translated_msg = listCurrentChat[static_cast<size_t>(before)]->translated_msg;
-			entry->is_translated = listCurrentChat[static_cast<size_t>(before)]->is_translated;
-		}
+	int newest = event.data.empty() ? 0 : event.data.back()->request_id;
+	for (auto& before : listCurrentChat) {
+		auto same = std::ranges::find_if(event.data, [&](auto& entry) { return entry->IsSame(*before); });
+		if (same != event.data.end()) {
+			(*same)->translated_msg = before->translated_msg;
+			(*same)->is_translated = before->is_translated;
+		} else if (before->request_id > newest)
+			event.data.push_back(before); // it was said while this answer was on its way
+	}
 	listCurrentChat = event.data;
 	isKnown = true;
 	std::vector<int> people;
@@ -125,7 +129,8 @@ int UIChat::Find(const MsgChatData& entry) const {
 }
 
 void UIChat::OnNewMsg(ChatNewMsgEvent event) {
-	if (!event.data || !isKnown) return;
+	if (!event.data) return;
+	if (!isKnown) return listCurrentChat.push_back(event.data); // the others are still on their way
 	MsgChatData& entry = *event.data;
 	GameSocketManager::SetLastMsgRead(entry.request_id);
 	EventManager::Fire(ChatNewMsgReadEvent{.data = event.data});
@@ -160,7 +165,7 @@ void UIChat::Send() {
 	std::string typed = inputField->text, text = MsgChatData::WithoutEmoji(WordFilterManager::Replace(typed));
 	isTyping = false;
 	elapsedFilterTime = 0;
-	if (text.find_first_not_of(' ') == text.npos || !btnChat->object->Active()) return;
+	if (text.find_first_not_of(' ') == text.npos || !btnChat->object->Active() || btnChat->locked) return;
 	auto letters =
 		std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }); // nothing longer than one unit is left
 	if (letters > LongestMsg) return TipText::Create(*inputField->object, "Social/TipText_Chat_Msg_Long");
@@ -193,8 +198,8 @@ void UIChat::OnAcceptItem(ChatAcceptItemEvent event) {
 	if (!row) return;
 	if (event.data->msg_error == 1)
 		TipText::Create(*row, event.data->msg);
-	else
-		row->Get<MsgAskHeartItem>()->PlayAnim();
+	else if (auto* request = row->Get<MsgAskHeartItem>())
+		request->PlayAnim();
 }
 
 // ---- on the map

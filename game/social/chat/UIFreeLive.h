@@ -30,7 +30,6 @@ public:
 
 	static UIFreeLive* Open(std::vector<GiftData> hearts);
 	void ClaimGift(int gift, Object& from);
-	bool IsClaiming(int gift) const { return claiming == gift; }
 	void SetupButtonsEvent() override;
 	void OnHideAnimation() override; // with the popup that it came from
 

@@ -116,11 +116,5 @@ void SocialManager::CheckGetMyTeamDataAtStart() {
 void SocialManager::FireEventOnTeamMemberChanged(bool isChangeMember) {
 	APITeamManager::GetMyTeam([] { EventManager::Fire(OnTeamMemberChangeEvent{}); }, {}, isChangeMember);
 }
-void SocialManager::OnTeamMemberSendHeart(bool isChangeMember) {
-	APITeamManager::GetMyTeam([] { EventManager::Fire(OnSendHeartEvent{}); }, {}, isChangeMember);
-}
-void SocialManager::OnTeamMemberChangeRole(bool isChangeMember) {
-	APITeamManager::GetMyTeam([] { EventManager::Fire(OnChangRoleEvent{true}); }, {}, isChangeMember);
-}
 
 }

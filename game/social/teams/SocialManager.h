@@ -38,8 +38,6 @@ public:
 	static void CheckGetMyTeamDataAtStart();
 	// The chat says that somebody came or left, helped, or has another role.
 	static void FireEventOnTeamMemberChanged(bool isChangeMember);
-	static void OnTeamMemberSendHeart(bool isChangeMember);
-	static void OnTeamMemberChangeRole(bool isChangeMember);
 
 private:
 	static inline int ResetDataCount = 0, winCount = 0; // levels finished since
