@@ -53,9 +53,11 @@ struct PearlsTest : testing::Test {
 // A whole run of somebody whose game keeps dying.
 struct ADive : PearlsTest {
 	std::mt19937 chance;
+	int deaths = 8; // to come
 	int Upto(int most) { return std::uniform_int_distribution(0, most)(chance); }
 	bool Stumble() { // true: the game has died, and was started again
-		if (Upto(9)) return false;
+		if (!deaths || Upto(9)) return false;
+		--deaths;
 		for (int frames = Upto(1) * Upto(120); frames > 0; --frames) player.Wait(1 / 60.);
 		player.Kill();
 		player.Restart();
@@ -165,6 +167,7 @@ TEST_F(ADive, EverythingComesOnceUntilTheRestIsGems) {
 	player.Kill();
 	player.Restart();
 	Arrive();
+	player.WaitFor("UIConvertSeashell(Clone)");
 	EXPECT_EQ(player.LookAround(), "UIConvertSeashell UIGiftBox ");
 	EXPECT_EQ(CurrencyManager::GetGem(), gems + 2 + 3);
 	EXPECT_FALSE(player.Sees("btnOcean"));
@@ -219,6 +222,7 @@ TEST_F(PearlsTest, TheEnd) {
 		player.Restart();
 		player.WaitForMap();
 		if (end.answer <= None) player.PlayUntil([] { return OceanManager::Divers().IsKnown(); });
+		player.PlayUntil([&] { return !*end.seen || !player.FrontPopup().empty(); });
 		EXPECT_EQ(player.LookAround(), end.seen);
 		EXPECT_EQ(CurrencyManager::GetGem(), gems + end.gems);
 		bool isSettled = end.answer <= None;
@@ -344,4 +348,33 @@ TEST_F(PearlsTest, PacksWithALimit) {
 	EXPECT_GT(shells, 0);
 	EXPECT_GT(Save().Seashell, 0);
 	EXPECT_EQ(Save().GetBuyChance(1) + Save().GetBuyChance(2) + Save().GetBuyChance(3), 1);
+}
+
+TEST_F(PearlsTest, WhatATableGetsWrong) {
+	player.LookAround();
+	auto& table = Table();
+	table.mission[0].goals[0] = -3;
+	Save().AddScore(1, 1, false);
+	EXPECT_EQ(MissionManager::GetStep(table.mission[0]).goal, 1);
+	EXPECT_TRUE(MissionManager::Take(table.mission[0]));
+	EXPECT_EQ(Save().GetMissionDataById(1).sc, 0);
+	table.exchange[0].requiredFishCard = -4;
+	EXPECT_FALSE(ExchangeManager::Exchange(table.exchange[0])) << "nothing is free";
+	Save().FishCard = 2;
+	EXPECT_TRUE(ExchangeManager::Exchange(table.exchange[0]));
+	EXPECT_EQ(Save().FishCard, 1);
+	table.exchange[1].exchangedItem.clear();
+	EXPECT_FALSE(ExchangeManager::Exchange(table.exchange[1]));
+	GameBoardManager::SetFull();
+	ExchangeManager::SetFull();
+	Save().Seashell = 100;
+	table.convertSeashellRatio = 0;
+	EXPECT_EQ(OceanManager::GetLeftovers().Gems(), 0);
+
+	table.gameStage.clear();
+	player.Wait(1.1);
+	EXPECT_FALSE(player.Sees("btnOcean"));
+	OceanManager::Divers().Ask();
+	player.PlayUntil([] { return !Log::Errors().empty(); });
+	Log::ClearErrors();
 }

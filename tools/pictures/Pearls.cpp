@@ -40,10 +40,19 @@ static const Pictures pearls("pearls", 1, 29, [](Photographer& player) {
 	save.AddScore(4, 1, false);
 	save.SetClaimStep(5, 4);
 	player.Show("pearls-tasks", [] { OpenAt(OceanTab::Mission); });
+	OpenAt(OceanTab::Mission);
+	player.Wait(1);
+	player.Tap("missionTab/btnClaim");
+	player.Take("pearls-task-claimed", .6);
+	player.LookAround();
 	save.Seashell = 500;
 	player.Show("pearls-reef-1", [] { OpenAt(OceanTab::Game); });
 	OpenAt(OceanTab::Game);
 	player.Wait(1);
+	player.Tap("gameTab/btnNext");
+	player.Take("pearls-reef-locked", 1);
+	player.Tap("gameTab/btnBack");
+	player.Wait(.5);
 	auto* popup = PopupManager::Find<OceanController>();
 	popup->gameTab->board->tileGrid->Children()[static_cast<size_t>(FindPearl(0))]->Get<Button>()->Tap();
 	player.Take("pearls-one-flies", 1.5);
@@ -55,6 +64,13 @@ static const Pictures pearls("pearls", 1, 29, [](Photographer& player) {
 	save.FishCard = 5;
 	for (int i = 0; i < 3; ++i) save.SetExchangeChance(1);
 	player.Show("pearls-octopus", [] { OpenAt(OceanTab::Exchange); });
+	OpenAt(OceanTab::Exchange);
+	player.Wait(1);
+	player.Tap("exchangeTab/btnExchange");
+	player.Take("pearls-octopus-shakes-hands", .9);
+	player.Take("pearls-octopus-gives", 3);
+	player.LookAround();
+	player.Take("pearls-button", 1);
 	player.Show("pearls-packs", [] { OpenAt(OceanTab::Shop); });
 
 	server.Ask("test/clock", R"({"seconds": 1123200})"); // 13 days later

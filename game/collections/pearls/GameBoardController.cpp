@@ -33,6 +33,9 @@ void GameBoardController::Started() {
 		int number = clam.reward.number;
 		necklace->PutOn(GameBoardManager::GetPearls() - number, number, Screen::MiddleOf(*clam.imgIcon->object));
 	};
+	board->onFinished = [this](std::function<void()> openPresent) { // when the last one is on the string
+		Later(this, .8f, std::move(openPresent)).Real();
+	};
 	board->Show(GameBoardManager::Board());
 	necklace->Show(GameBoardManager::GetPearls());
 }

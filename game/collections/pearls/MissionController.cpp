@@ -2,8 +2,6 @@
 #include "engine/Template.h"
 #include "game/collections/pearls/OceanManager.h"
 #include "game/economy/shop/ShopController.h"
-#include "game/eventbus/CollectionEvents.h"
-#include "game/eventbus/EventManager.h"
 #include "game/quests/GoTo.h"
 #include "game/quests/QuestReward.h"
 #include "game/ui/TipText.h"
@@ -67,7 +65,6 @@ void MissionItem::OnClickBtnClaim() {
 	AnalyticsData report = OceanManager::Report("OCEAN_CLAIM_MISSION"),
 				  which{{"missionId", itemConfig.id}, {"claimStep", step.number}};
 	report.insert(which.begin(), which.end());
-	if (!QuestReward::Claim([this] { return MissionManager::Take(itemConfig); }, step.rewards, rewardRow->object, report)) return;
-	GameAnalytics::TrackEvent("OCEAN_CLAIM_MISSION", which);
-	EventManager::Fire(ClaimMissionEvent{});
+	if (QuestReward::Claim([this] { return MissionManager::Take(itemConfig); }, step.rewards, rewardRow->object, report))
+		GameAnalytics::TrackEvent("OCEAN_CLAIM_MISSION", which);
 }
