@@ -249,6 +249,9 @@ TEST(ChatMessageTest, TranslationsAreReadWhole) {
 		EXPECT_EQ(asked, "/t?from=auto&to=" + ChatManager::ChatLanguageSetting() + "&text=M%C3%B6we%20%26%20Co");
 	}
 	APIConstants::API_TRANSLATE.clear();
+	for (auto& [language, code] :
+		std::map<std::string, std::string>{{"de", "DE"}, {"id", "IN"}, {"nb", "NO"}, {"zh", "EN"}, {"tlh", "EN"}, {"", "EN"}})
+		EXPECT_EQ(ChatManager::CodeOf(language), code);
 }
 
 // Rows are used again: none keeps face, sticker or button of the one before.

@@ -2,20 +2,31 @@
 #include <curl/curl.h>
 #include "engine/Http.h"
 #include "engine/Json.h"
-#include "engine/Localisation.h"
+#include "engine/Preferences.h"
 #include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
 #include "game/social/chat/ChatRequests.h"
 
 static const std::string From = "auto";
 
-std::string ChatManager::ChatLanguageSetting() {
+std::string ChatManager::CodeOf(const std::string& language) {
+	static const std::map<std::string, std::string> special{{"be", "BY"}, {"bs", "SH"}, {"he", "IW"}, {"hr", "SH"}, {"id", "IN"},
+		{"nb", "NO"}, {"nn", "NO"}, {"sr", "SH"}, {"zh", "EN"}};
 	static const std::string known =
-		" AF AR EU BY BG CA ZH CS DA NL EN ET FO FI FR DE EL IW HU IS IN IT JA KO LV LT NO PL PT RO RU SH "
-		"SK SL ES SV TH TR UK VI ";
-	std::string code = Localisation::Language().substr(0, 2);
+		" af ar eu bg ca cs da nl en et fo fi fr de el hu is it ja ko lv lt pl pt ro ru sk sl es sv th tr uk vi ";
+	if (auto found = special.find(language); found != special.end()) return found->second;
+	if (language.size() != 2 || known.find(" " + language + " ") == known.npos) return "EN";
+	std::string code = language;
 	std::ranges::transform(code, code.begin(), [](unsigned char letter) { return std::toupper(letter); });
-	return known.find(" " + code + " ") == known.npos ? "EN" : code;
+	return code;
+}
+// The game may not speak the desktop's language, but others can translate into it.
+std::string ChatManager::ChatLanguageSetting() {
+	std::string chosen = Preferences::GetText("Language");
+	for (auto name : {"LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"}) // "de_DE.UTF-8"
+		if (const char* desktop = std::getenv(name); desktop && chosen.empty()) chosen = desktop;
+	chosen = chosen.substr(0, chosen.find_first_of("_.:@"));
+	return CodeOf(chosen);
 }
 
 static void AskServer(const std::string& text, const std::function<void(const std::string&)>& onTranslated) {

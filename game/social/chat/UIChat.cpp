@@ -44,7 +44,10 @@ void UIChat::Created() {
 		else
 			UITeamMeAbout::Open();
 	});
-	inputField->onChanged = [this] { isTyping = true; };
+	inputField->onChanged = [this] {
+		inputField->text = MsgChatData::WithoutEmoji(inputField->text);
+		isTyping = true;
+	};
 	inputField->onDone = [this] {
 		isDone = true;
 		Send();
@@ -162,7 +165,7 @@ void UIChat::OnRequestRemove(ChatHasRequestRemoveEvent event) {
 
 void UIChat::Send() {
 	if (MyProfile::NeedChangeName()) return UIUserProfile::AskForName();
-	std::string typed = inputField->text, text = MsgChatData::WithoutEmoji(WordFilterManager::Replace(typed));
+	std::string typed = inputField->text, text = WordFilterManager::Replace(typed);
 	isTyping = false;
 	elapsedFilterTime = 0;
 	if (text.find_first_not_of(' ') == text.npos || !btnChat->object->Active() || btnChat->locked) return;
