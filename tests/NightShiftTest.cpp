@@ -12,6 +12,7 @@
 #include "game/net/DataLoginUtils.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/HeartManager.h"
+#include "game/player/RewardKinds.h"
 #include "game/players/MyProfile.h"
 #include "game/ui/PopupManager.h"
 #include "tests/LevelBot.h"
@@ -93,4 +94,66 @@ TEST_F(NightShift, ANightEndsInFiveWaysAndCountsTheSame) {
 	}
 	EXPECT_EQ(HeartManager::GetHeart(), hearts);
 	EXPECT_EQ(CurrencyManager::GetCoin(1), coins);
+}
+
+TEST_F(NightShift, EachPrizeComesOnceWhateverGetsLost) {
+	std::map<RewardType, int> owned, expected;
+	auto types = {RewardType::Gem, RewardType::Coin, RewardType::SuperStaff, RewardType::Rocket, RewardType::Genie,
+		RewardType::DoubleIncome};
+	for (auto type : types) owned[type] = RewardKinds::Of(type).balance(-1);
+	auto expect = [&](const std::vector<GameRewardItem>& rewards) {
+		for (auto& reward : rewards) expected[reward.type] += reward.number;
+		for (auto type : types) EXPECT_EQ(RewardKinds::Of(type).balance(-1) - owned[type], expected[type]) << ToName(type);
+	};
+	player.LookAround();
+	int event = Shift::GetCurrentEvent()->id;
+	const auto forHimself = Shift::GetRewardsMe(Shift::GetCurrentEvent()->count_by);
+	int points = forHimself[1].goal;
+
+	BeginNight();
+	GamePlayManager::dataCount = {.gold = points, .likes = points, .smiles = points, .keys = points, .match_keys = points};
+	server.Plan("event-endless/add_score", R"({"drop": "answer"})");
+	GamePlayManager::Instance()->PauseGame(true);
+	player.Wait(1);
+	player.Tap("btnQuit");
+	player.WaitFor("UIFinishEndless(Clone)/btnContinue");
+	player.Kill(); // the server knows, the game doesn't
+	player.Restart();
+	Arrive();
+	player.PlayUntil([&] { return Shift::GetMeData(event) && Shift::GetMeData(event)->total_score == points; });
+	player.LookAround();
+	server.Plan("event-endless/claim_reward_me", "{}");
+	server.Plan("event-endless/claim_reward_me", R"({"drop": "answer"})"); // of the second one
+	UILeader::OpenCurrent();
+	player.PlayUntil([&] { return player.FrontPopup() == "UIGiftBox"; });
+	player.TakePresent();
+	expect(forHimself[0].rewards);
+	player.PlayUntil([&] { return Me(event)["level_me"] == 2; });
+	player.Restart();
+	Arrive();
+	player.PlayUntil([&] { return player.FrontPopup() == "UIGiftBox"; });
+	player.TakePresent();
+	expect(forHimself[1].rewards);
+
+	server.Ask("test/clock", R"({"seconds": 345600})"); // Tuesday
+	server.Plan("event-endless/claim_reward_event", R"({"drop": "answer"})");
+	player.Restart();
+	Arrive();
+	player.PlayUntil([&] { return Ask("get_reward_events", Json::object())["data"].empty(); });
+	Json me = Me(event);
+	auto prize = Shift::GetBand(Shift::bestRank, me["best_rank"])->rewards;
+	auto& second = Shift::GetBand(Shift::totalRank, me["total_rank"])->rewards;
+	prize.insert(prize.end(), second.begin(), second.end());
+	expect({});
+	player.Restart();
+	Arrive();
+	player.PlayUntil([&] { return player.Sees("uiReward"); });
+	player.Picture("night-prizes");
+	expect(prize);
+	player.Tap("btnClaim");
+	player.LookAround();
+	player.Restart();
+	Arrive();
+	player.LookAround();
+	expect({});
 }

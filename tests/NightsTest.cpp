@@ -60,9 +60,9 @@ TEST_P(Nights, BringTheSameInEachHotel) {
 			hotel, reaction, Middle(likes), Middle(smiles), Middle(keys), Middle(rightKeys), Middle(seconds) / 60.,
 			Middle(hours));
 		if (reaction == .6) {
-			EXPECT_GE(Middle(likes), 30);
-			EXPECT_LE(Middle(likes), 250);
-			EXPECT_GE(Middle(hours), 4);
+			EXPECT_GE(Middle(likes), 75);
+			EXPECT_LE(Middle(likes), 180);
+			EXPECT_GE(Middle(hours), 6);
 		}
 	}
 }

@@ -265,12 +265,16 @@ void APIManager::SetClaimRewardEvent(int event, const std::function<void(const M
 		if (!result.IsSucessRequest() && result.error_code) return then(nullptr); // nobody has looked at it
 		bool isMine = result.IsSucessRequest() && claim.Settle();
 		if (isMine) {
+			bool hasAny = false;
 			for (auto [board, rank, report] : {std::tuple(bestRank, me.best_rank, "ClaimEndlessBest"),
 					 std::tuple(totalRank, me.total_rank, "ClaimEndlessTotal")})
-				if (auto* band = GetBand(board, rank))
+				if (auto* band = GetBand(board, rank)) {
 					GameUtils::SaveListGameRewardItem(band->rewards, false, {{"change_type", report}});
+					hasAny = hasAny || !band->rewards.empty();
+				}
 			GameAnalytics::TrackEvent("event_endless_claim");
 			GameAnalytics::TrackEvent("ShowFinishEventEndless", ReportOf(event, me));
+			if (hasAny) GameAnalytics::TrackEvent("ClaimFinishEndless", ReportOf(event, me));
 		} else {
 			claim.Drop();
 		}

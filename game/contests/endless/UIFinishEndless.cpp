@@ -40,6 +40,7 @@ void UIFinishEndless::SetupButtonsEvent() {
 }
 void UIFinishEndless::OnClickBtnClose() {
 	OnHideAnimation();
+	GamePlayManager::previousState = GamePreviousState::None; // nothing was lost: the map needn't offer any help
 	GamePlayManager::ReturnToMap();
 }
 }

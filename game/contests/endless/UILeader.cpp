@@ -45,7 +45,7 @@ void UILeader::InitUI(int newEvent, bool showReward) {
 	auto* about = APIManager::GetModelEventInfor(event);
 	int countBy = about ? about->count_by : 0;
 	txtContent->Show("Endless/content_" + std::to_string(countBy));
-	rewardMeData = &APIManager::GetRewardsMe(countBy);
+	rewardMeData = APIManager::GetRewardsMe(countBy);
 	btnInfor->object->SetActive(!showReward);
 	uiReward->SetActive(false);
 	countdown->format = GameUtils::GetTimeStringFormat;
@@ -66,7 +66,7 @@ void UILeader::SetupButtonsEvent() {
 		AudioManager::PlayButtonAudio();
 		auto* me = APIManager::GetMeData(event);
 		size_t next = static_cast<size_t>(me ? me->level_me : 0);
-		if (next < rewardMeData->size()) RewardBubble::Show(*btnBoxMe->object, (*rewardMeData)[next].rewards);
+		if (next < rewardMeData.size()) RewardBubble::Show(*btnBoxMe->object, rewardMeData[next].rewards);
 	});
 	btnClaim->OnTap([this] { OnClickBtnClaim(); });
 	btnOke->OnTap([this] {
@@ -91,14 +91,15 @@ void UILeader::OnStandingChanged() {
 
 void UILeader::SetDataRewardMe() {
 	auto* me = APIManager::GetMeData(event);
-	size_t count = rewardMeData->size(), next = static_cast<size_t>(me ? std::max(me->level_me, 0) : 0);
+	size_t count = rewardMeData.size(), next = static_cast<size_t>(me ? std::max(me->level_me, 0) : 0);
 	bool isAll = next >= count;
 	iconDone->SetActive(isAll && count > 0);
 	imgProcess->object->Parent()->SetActive(count > 0);
 	btnBoxMe->object->SetActive(!isAll);
-	int total = me ? me->total_score : 0, goal = count ? std::max((*rewardMeData)[std::min(next, count - 1)].goal, 1) : 1;
+	int total = me ? me->total_score : 0, goal = count ? rewardMeData[std::min(next, count - 1)].goal : 0;
+	txtInforBox->Show("Endless/txt_require_goal", {{"GOAL", std::to_string(goal)}});
 	txtScoreMe->text = std::to_string(total) + " / " + std::to_string(goal);
-	float part = std::min(static_cast<float>(total) / static_cast<float>(goal), 1.f);
+	float part = goal < 1 ? 1 : std::min(static_cast<float>(total) / static_cast<float>(goal), 1.f);
 	Animate(this).Count(imgProcess->fill, part, .5f, [this](float fill) { imgProcess->fill = fill; }).Real();
 	if (isClaiming) return;
 	if (isAll || total < goal) return ShowReward();

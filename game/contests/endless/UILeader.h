@@ -12,7 +12,7 @@ namespace EventEndless {
 class UILeader : public UIPopup {
 public:
 	Ref<Button> btnPlay, btnInfor, btnBoxMe, btnClaim, btnOke;
-	Ref<Localised> txtContent, txtBestRank, txtTotalRank;
+	Ref<Localised> txtContent, txtInforBox, txtBestRank, txtTotalRank;
 	Ref<Countdown> countdown;
 	Ref<Object> txtTime, txtNote, txtNoteEnd; // it is over; what one can still do, or can't
 	Ref<Tabs> boards;
@@ -22,9 +22,9 @@ public:
 	Ref<GameRewardArrow> rewardBest, rewardTotal;
 	Ref<Text> txtScoreMe;
 	Ref<Image> imgProcess;
-	FIELDS_OF(UIPopup, btnPlay, btnInfor, btnBoxMe, btnClaim, btnOke, txtContent, txtBestRank, txtTotalRank, countdown, txtTime,
-		txtNote, txtNoteEnd, boards, scrollLeaderBest, scrollLeaderTotal, uiInfor, uiReward, txtBestRewardEmpty,
-		txtTotalRewardEmpty, iconDone, rewardBest, rewardTotal, txtScoreMe, imgProcess)
+	FIELDS_OF(UIPopup, btnPlay, btnInfor, btnBoxMe, btnClaim, btnOke, txtContent, txtInforBox, txtBestRank, txtTotalRank,
+		countdown, txtTime, txtNote, txtNoteEnd, boards, scrollLeaderBest, scrollLeaderTotal, uiInfor, uiReward,
+		txtBestRewardEmpty, txtTotalRewardEmpty, iconDone, rewardBest, rewardTotal, txtScoreMe, imgProcess)
 
 	static void OpenCurrent(); // this weekend's. What isn't known yet is asked for first.
 	static UILeader* Open(int event, bool showReward = false);
@@ -42,6 +42,6 @@ private:
 
 	int event = 0;
 	bool showRewardEnd = false, isClaiming = false;
-	const std::vector<RewardMeData>* rewardMeData = nullptr;
+	std::vector<RewardMeData> rewardMeData;
 };
 }

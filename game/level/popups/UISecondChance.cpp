@@ -72,6 +72,7 @@ void UISecondChance::SetupButtonsEvent() {
 		OnHideAnimation();
 	});
 	auto* watch = btnWatch->Get<Button>();
+	watch->OnTap([] { GameAnalytics::TrackEvent("WATCH_NSC_ENDLESS_CLICK"); });
 	btnOpenPopup->locked = btnBuy->locked = watch->locked = true;
 	panelPopup->SetActive(false);
 	btnClose->object->SetActive(false);
