@@ -7,7 +7,9 @@
 class DataTulip : public DataItemBase {
 public:
 	using DataItemBase::DataItemBase;
-	SavedInt EventId{*this, "event_id"}; // the run that all this belongs to
+	SavedInt EventId{*this, "event_id"};              // the run that all this belongs to
+	SavedInt Level{*this, "lv"}, Stage{*this, "stg"}; // how many were won
+	SavedInt HasSeenIntro{*this, "first"};
 };
 
 // The world tour, a ladder of random levels.

@@ -58,6 +58,12 @@ std::optional<LevelData> GamePlayDataManager::GetLevelDataEndless(int hotel, int
 	return data;
 }
 
+std::optional<LevelData> GamePlayDataManager::GetLevelDataTulip(int hotel, int level) {
+	const Levels& levels = LevelsOf(hotel, "levels.json", IsPlayable);
+	auto found = levels.find(level);
+	return found != levels.end() && IsPlayable(*found) ? std::optional(found->second) : std::nullopt;
+}
+
 // Which rule is added where one holds already.
 static void AddRule(LevelData& level) {
 	if (level.no_banished)

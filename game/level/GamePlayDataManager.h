@@ -14,6 +14,8 @@ public:
 	static std::optional<LevelData> GetLevelData(int hotel, int level);
 	// An hour of the hotel's nights, from 1 to 10, without a goal. None: there is no such hour, or it can't be played.
 	static std::optional<LevelData> GetLevelDataEndless(int hotel, int stage);
+	// Of an event's house, where none takes the place of another one. None: it isn't there, or can't be played.
+	static std::optional<LevelData> GetLevelDataTulip(int hotel, int level);
 	static void ClearCache(); // a hotel's file was replaced
 
 private:

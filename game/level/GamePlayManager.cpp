@@ -4,6 +4,7 @@
 #include "engine/Painter.h"
 #include "engine/Template.h"
 #include "game/base/Dice.h"
+#include "game/base/GameManager.h"
 #include "game/base/GamePreviousState.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
@@ -74,6 +75,10 @@ void GamePlayManager::ReturnToMap() {
 
 bool GamePlayManager::SetUpLevel() {
 	const LevelMode& mode = LevelMode::Current();
+	if (mode.hotel) {
+		currentHotel = mode.hotel();
+		GameManager::Instance()->needOpenNewestMap = true; // it has no town to come back to
+	}
 	std::optional<LevelData> level = mode.GetLevelData(currentLevel);
 	if (!level || !ShowHotel()) return false;
 	if (mode.coins) Painter::LetLookLike("coin", mode.coins);
@@ -385,8 +390,8 @@ void GamePlayManager::CallNeedSecondChange() {
 	auto& config = TableManager::Get().tableSecondChance->datas;
 	auto pack = std::find_if(config.dataPacks.begin(), config.dataPacks.end(),
 		[](auto& row) { return Contains(row.reasonLoses, static_cast<int>(previousState)); });
-	bool offered =
-		pack != config.dataPacks.end() && !pack->rewardDatas.empty() && GameUtils::IsFeatureUnlocked(config.unlockData);
+	bool isKnown = LevelMode::Current().alwaysSecondChance || GameUtils::IsFeatureUnlocked(config.unlockData);
+	bool offered = isKnown && pack != config.dataPacks.end() && !pack->rewardDatas.empty();
 	if (!offered) return HandleGameLose();
 	auto& row = pack->rewardDatas[std::min(static_cast<size_t>(countTimeNSC), pack->rewardDatas.size() - 1)];
 	int guests = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Localisation.h"
 #include "game/level/LevelData.h"
 #include "game/player/Hearts.h"
 
@@ -13,6 +14,13 @@ struct LevelMode {
 	void (*givenUp)() = nullptr;                           // in the quit popup. Who closes the game only pays the heart.
 	void (*showWin)() = nullptr, (*showLoss)() = nullptr;  // after the staff's joy or sorrow
 	const char *playReport = nullptr, *startReport = nullptr, *leaveReport = nullptr;
+	int (*hotel)() = nullptr;          // whose house it is played in, if not in that of the map
+	DataItemBase& (*seen)() = nullptr; // where UnlockAnimItem notes what was new there; none: nothing shines
+	bool alwaysSecondChance = false;   // also before players know it otherwise
+	bool (*declined)() = nullptr;      // the second chance was closed. True: somebody asks something first, and the offer stays.
+	// What leaving costs, as UILoseHeart says it; and while hearts are unlimited.
+	const char *leaveText = "LoseHeart/text", *leaveFreeText = "LoseHeart/free";
+	TextParameters (*leaveParameters)() = nullptr;
 
 	static void Add(const LevelMode& mode);
 	static const LevelMode& Of(LevelModeType type);

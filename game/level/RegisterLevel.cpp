@@ -3,6 +3,8 @@
 #include "game/base/GamePreviousState.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
+#include "game/data/DataHotel.h"
+#include "game/data/DataManager.h"
 #include "game/level/BoostManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -16,8 +18,8 @@
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/FlowerGrowthItem.h"
 #include "game/level/actors/GamePlayConfig.h"
-#include "game/level/actors/HandUiController.h"
 #include "game/level/actors/GuestPicture.h"
+#include "game/level/actors/HandUiController.h"
 #include "game/level/actors/InteractItemCounter.h"
 #include "game/level/actors/InteractItemManager.h"
 #include "game/level/actors/InteractToChangeItemInTime.h"
@@ -91,7 +93,8 @@ void RegisterLevel() {
 		.givenUp = LevelManager::OnGiveUp,
 		.showLoss = [] { UIGameLose::Open(); },
 		.startReport = "StartGamePlay",
-		.leaveReport = "BackMap"});
+		.leaveReport = "BackMap",
+		.seen = []() -> DataItemBase& { return *DataManager::Get().GetDataHotel(GamePlayManager::currentHotel); }});
 
 	GameEventManager::holding.Add(10, [] { GamePlayManager::Instance()->Hold(); });
 	GameEventManager::goingOn.Add(10, [] { GamePlayManager::Instance()->GoOn(); });

@@ -1,17 +1,17 @@
 #include "game/level/UnlockAnimItem.h"
 #include "engine/Tween.h"
-#include "game/data/DataHotel.h"
-#include "game/data/DataManager.h"
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelMode.h"
 #include "game/level/UpgradeManager.h"
 
 bool UnlockAnimItem::PlayIfNew() {
-	if (GamePlayManager::currentMode != LevelModeType::Normal) return false;
+	auto seen = LevelMode::Current().seen;
+	if (!seen) return false;
 	const std::string& upgrade = object->Parent()->name;
 	int unlockAt = UpgradeManager::GetLevelUnlock(upgrade), level = APIManager::GetLevelUpgradeByConfigName(upgrade);
 	bool isThere = GamePlayManager::currentLevel >= unlockAt, alwaysWas = level == 1 && unlockAt <= 1;
-	DataHotel& save = *DataManager::Get().GetDataHotel(GamePlayManager::currentHotel);
+	DataItemBase& save = seen();
 	if (!isThere || alwaysWas || save.GetInt(upgrade) >= level) return false;
 	save.SetInt(upgrade, level);
 	Play();

@@ -31,6 +31,8 @@ void MapController::Created() { // what lies over the map shows this hotel's nam
 	HotelDataManager::SetUnlockHotel1();
 	if (std::exchange(GameManager::Instance()->needOpenNewestMap, false)) {
 		MapData newest = HotelDataManager::GetNewestMapDataCanPlay();
+		if (newest.hotel_id != GamePlayManager::currentHotel)
+			GamePlayManager::Instance()->CleanEveryThing(); // its pictures are called like the other one's
 		GamePlayManager::currentHotel = newest.hotel_id;
 		GamePlayManager::currentRegion = newest.region_id;
 	}

@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/EventTables.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/DownloadEvents.h"
@@ -96,13 +97,15 @@ void BundleGamePlayManager::CheckHasBundleAutoUpdate() {
 }
 void BundleGamePlayManager::UseDownloaded() {
 	downloading.clear();
-	std::vector<ModelDownload> all = Bundles(), &places = TableManager::Get().tableBundleDeco->configs;
+	std::vector<ModelDownload> hotels = Bundles(), &places = TableManager::Get().tableBundleDeco->configs;
+	hotels.push_back(TableManager::Get().tableEventTulip->bundle_game_play);
+	std::vector<ModelDownload> all = hotels;
 	all.insert(all.end(), places.begin(), places.end());
 	DownloadManager::UseAllBut(all); // these are only opened if they are newer than what came with the game
 	auto use = [](const ModelDownload& bundle, bool isShipped) {
 		if (DownloadDefine::VersionOf(bundle) > (isShipped ? DownloadDefine::DefaultVersion : 0)) DownloadManager::Use(bundle);
 	};
-	for (auto& hotel : Bundles()) use(hotel, Assets::Exists("hotels/" + std::to_string(hotel.hotel_id) + "/levels.json"));
+	for (auto& hotel : hotels) use(hotel, Assets::Exists("hotels/" + std::to_string(hotel.hotel_id) + "/levels.json"));
 	for (auto& place : places) use(place, place.hotel_id == 1); // the number of the place
 }
 

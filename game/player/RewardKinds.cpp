@@ -128,7 +128,7 @@ static std::vector<RewardKind>& All() {
 		Card(RewardType::CardSuperStaff, "card_super_staff", BoostType::CardSuperStaff),
 		Card(RewardType::CardRocket, "card_rocket", BoostType::CardRocket),
 		Card(RewardType::CardGenie, "card_genie", BoostType::CardGenie),
-		{.type = RewardType::HEART_TULIP, .icon = "tulip_infinity", .written = RewardText::Duration},
+		UnlimitedHearts(RewardType::HEART_TULIP, "tulip_infinity", TopBarItem::HeartTulip),
 		Unlimited(RewardType::SUPER_STAFF_UNLIMIT, "boost_superstaff_unlimit", BoostType::SuperStaff),
 		Unlimited(RewardType::SUPER_MACHINE_UNLIMIT, "boost_machine_unlimit", BoostType::SuperMachines),
 		Unlimited(RewardType::DOUBLE_INCOME_UNLIMIT, "boost_doubleprofit_unlimit", BoostType::DoubleIncome),

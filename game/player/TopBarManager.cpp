@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/eventbus/EventDispatcher.h"
 #include "game/player/CurrencyCounter.h"
+#include "game/player/HotelDataManager.h"
 #include "game/ui/PopupManager.h"
 
 static Ref<TopBarManager> bar;
@@ -43,6 +44,10 @@ void TopBarManager::Frame(float) {
 	if (isLatestGone) ShowLatest(true);
 }
 
+// An event's house has no coins of its own.
+static bool HasCoins(const TopBarConfig& config) {
+	return config.hotelId || HotelDataManager::GetHotelOrder(HotelDataManager::currentHotel) >= 0;
+}
 void TopBarManager::ShowLatest(bool updateText) {
 	object->SetActive(!requests.empty());
 	if (requests.empty()) return;
@@ -51,7 +56,7 @@ void TopBarManager::ShowLatest(bool updateText) {
 	for (auto& child : content->Children()) {
 		auto* counter = child->Get<TopBarCounter>();
 		if (auto* coins = dynamic_cast<CurrencyCounter*>(counter)) coins->ShowHotel(config.hotelId);
-		child->SetActive(Contains(config.items, counter->item));
+		child->SetActive(Contains(config.items, counter->item) && (counter->item != TopBarItem::Coin || HasCoins(config)));
 		counter->AllowPlus(config.showAdd);
 		if (updateText) counter->Refresh();
 	}

@@ -35,5 +35,5 @@ void RegisterLevelPopups() {
 							 return HeartManager::IsUnLimit() ? std::nullopt : std::optional(std::string());
 						 }});
 	GameManager::quitting.Add(10, UILoseHeart::Pay);
-	for (auto kind : {TopBarItem::Heart, TopBarItem::HeartWT}) SellHearts(kind);
+	for (auto kind : {TopBarItem::Heart, TopBarItem::HeartWT, TopBarItem::HeartTulip}) SellHearts(kind);
 }

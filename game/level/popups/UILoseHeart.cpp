@@ -12,9 +12,10 @@ void UILoseHeart::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnYes->OnTap([this] { OnClickBtnYes(); });
 	btnNo->OnTap([this] { OnClickBtnNo(); });
-	const Hearts* hearts = LevelMode::Current().hearts;
-	if (hearts) iconHeart->sprite = hearts->icon;
-	txtMsg->Show(!hearts || hearts->IsUnLimit() ? "LoseHeart/free" : "LoseHeart/text");
+	const LevelMode& mode = LevelMode::Current();
+	if (mode.hearts) iconHeart->sprite = mode.hearts->icon;
+	bool isFree = !mode.hearts || mode.hearts->IsUnLimit();
+	txtMsg->Show(isFree ? mode.leaveFreeText : mode.leaveText, mode.leaveParameters ? mode.leaveParameters() : TextParameters());
 }
 
 void UILoseHeart::SetTouchable(bool on) {

@@ -88,7 +88,11 @@ void UISecondChance::OnClickBtnOpenPopup() {
 }
 
 void UISecondChance::OnClickBtnClose() {
-	if (UIEventMissOut::CheckShowBubble()) return;
+	const LevelMode& mode = LevelMode::Current();
+	if (UIEventMissOut::CheckShowBubble() || (mode.declined && mode.declined())) return;
+	Decline();
+}
+void UISecondChance::Decline() {
 	OnHideAnimation();
 	GamePlayManager::Instance()->UnPause();
 	GamePlayManager::Instance()->HandleGameLose();

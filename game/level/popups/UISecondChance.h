@@ -30,6 +30,7 @@ public:
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override;
 	void OnClickBtnOutSide() override {} // too easy to hit
+	void Decline();                      // the level is lost
 
 private:
 	void InitData(const GamePlay::RewardPackData& pack, int number);

@@ -146,6 +146,7 @@ void AchievementManager::CountWin(const LevelResult& level) {
 	ChapterManager::CountServeFoodInHotel(level.hotel, level.count.dishes);
 	Add(food->id, served);
 }
+void AchievementManager::CountAddSmileCus(int number) { Add(Smiles, number); }
 void AchievementManager::CountLoss(const LevelResult&) {
 	auto* row = Find(WinsInARow);
 	SetScore(WinsInARow, row ? ScoreAfterLoss(row->goals, GetStep(*row), Save().GetModel(WinsInARow).score) : 0);

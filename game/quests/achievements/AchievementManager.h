@@ -29,12 +29,13 @@ void SetRecomentForList(); // all of them
 // ---- what counts
 void CountWin(const LevelResult& level);
 void CountLoss(const LevelResult& level);
-void ListenToOthers(); // to whatever tells by itself
+void CountAddSmileCus(int number); // where a win brings nothing else
+void ListenToOthers();             // to whatever tells by itself
 // In the games room; these also count for the chapters.
 void CountMinigamePlay(int game);
 void CountUseBoostMinigame(); // also more time, and a second chance
 void CountSpendRuby(int number);
-void CatchUp();        // credits the levels and upgrades that the player has already
+void CatchUp(); // credits the levels and upgrades that the player has already
 
 // Leaves out what could never be finished: a downloaded table may be meant for a newer game.
 void DropUnknown();

@@ -127,9 +127,10 @@ void ChapterManager::CountEventCompleteLevel(EventTypeIngame event, int level) {
 		if (OfEvent(event)(quest.config_count)) SetScore(quest, std::max(GetProgress(quest).score, level));
 	});
 }
-void ChapterManager::ResetScoreOnEventEnd(EventTypeIngame event) {
+void ChapterManager::ResetScoreOnEventEnd(EventTypeIngame event) { ResetScoreOnLoseEvent(event, 0); }
+void ChapterManager::ResetScoreOnLoseEvent(EventTypeIngame event, int level) {
 	Each(CountType::event_complete_level, [&](auto& quest) {
-		if (OfEvent(event)(quest.config_count) && !CanClaim(quest)) SetScore(quest, 0);
+		if (OfEvent(event)(quest.config_count) && !CanClaim(quest)) SetScore(quest, level);
 	});
 }
 void ChapterManager::CountServeFoodInHotel(int hotel, const std::map<std::string, int>& dishes) {

@@ -31,6 +31,7 @@ void CountAchievementComplete(int step); // the first is 1
 void CountDailyQuestComplete();
 void CountEventCompleteLevel(EventTypeIngame event, int level); // of its ladder; also what was won before the quest was there
 void ResetScoreOnEventEnd(EventTypeIngame event);               // what isn't finished begins anew
+void ResetScoreOnLoseEvent(EventTypeIngame event, int level);   // or goes back to this level
 void ListenToOthers();                                          // to whatever tells by itself
 void CountChat(CountType what);                                 // a message, or a heart asked for or given in the team's chat
 // In the games room, whose games are known by their ids there.

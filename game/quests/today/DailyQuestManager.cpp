@@ -151,6 +151,8 @@ void DailyQuestManager::CountWin(const LevelResult& level) {
 	Add(Likes, level.count.likes);
 	Add(CheckOuts, level.count.num_cus_checkout);
 }
+void DailyQuestManager::AddScoreLike(int numLike) { Add(Likes, numLike); }
+void DailyQuestManager::AddScoreCheckOut(int numCus) { Add(CheckOuts, numCus); }
 static void CountUpgrade(int, const UpgradeData&) { Add(Upgrades, 1); }
 static void CountVideo(const std::string&) { Add(Videos, 1); }
 static void CountBooster(BoostType, int) { Add(Boosters, 1); }

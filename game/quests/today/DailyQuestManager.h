@@ -19,7 +19,7 @@ std::string GetIconName(const DailyQuestModel& quest);
 bool CheckHasNoti(); // something can be claimed, or the player hasn't looked at them today
 void SetLookedAt();
 bool NeedShowMissingIcon(); // a won level would bring one of them further
-bool Take(int id); // for QuestReward: whether the player may have its reward now. If so, it counts as taken.
+bool Take(int id);          // for QuestReward: whether the player may have its reward now. If so, it counts as taken.
 
 // Those that have moved on and weren't shown on the map yet.
 const DailyQuestModel* GetCurrentQuestProcess(); // none: all were
@@ -28,5 +28,7 @@ void ResetProcessAddScore();
 
 // ---- what counts
 void CountWin(const LevelResult& level);
+void AddScoreLike(int numLike); // these two where a win brings nothing else
+void AddScoreCheckOut(int numCus);
 void ListenToOthers(); // to whatever tells by itself
 }
