@@ -13,6 +13,7 @@ void RegisterCore();
 void RegisterEconomy();
 void RegisterEndless();
 void RegisterEvents();
+void RegisterGlasshouse();
 void RegisterLanterns();
 void RegisterLevel();
 void RegisterLevelPopups();
@@ -87,4 +88,5 @@ void RegisterFeatures() {
 	RegisterBoard();
 	RegisterLanterns();
 	RegisterPearls();
+	RegisterGlasshouse();
 }

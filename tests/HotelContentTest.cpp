@@ -54,12 +54,13 @@ struct HotelCheck {
 		for (auto& row : upgrades.data) {
 			if (!scene->Find(row.configName)) Fault("the upgrade " + row.configName + " has nothing in the scene");
 			if (!Painter::Has(row.img)) Fault("the upgrade " + row.configName + " lacks the picture " + row.img);
+			if (upgrades.auto_upgrade) continue; // nobody sells it
 			std::string number = std::to_string(hotel) + "_" + std::to_string(row.id);
 			for (const char* kind : {"upgr_", "upgr_des_"}) CheckTerm("Upgrade/" + upgrades.prefix_multi + kind + number);
 		}
 		CheckKeys<std::map<int, LevelData>>("levels.json");
 		CheckKeys<UpgradeConfig>("upgrades.json");
-		CheckTown();
+		if (!upgrades.auto_upgrade) CheckTown(); // an event's house isn't on the map
 		CheckHelp();
 		CheckPlaces();
 		CheckPieces();

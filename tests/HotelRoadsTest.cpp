@@ -20,9 +20,9 @@
 #include "game/level/actors/PositionChecker.h"
 #include "game/level/actors/ReceptionistController.h"
 #include "game/level/actors/ShelfController.h"
-#include "game/player/HotelDataManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/HouseOfAll.h"
+#include "tests/Houses.h"
 #include "tests/LevelBot.h"
 
 // Guests on all the roads that a hotel can have.
@@ -377,10 +377,10 @@ TEST_F(HotelRoadsTest, ADamagedDownloadClosesNoHotel) {
 // bag, or stay till the end.
 TEST_F(HotelRoadsTest, WhoTapsEverythingGetsNobodyStuck) {
 	auto any = [](size_t count) { return static_cast<size_t>(Dice::Between(0, static_cast<int>(count) - 1)); };
-	for (int hotel = 1; Assets::Exists("hotels/" + std::to_string(hotel) + "/scene.json"); ++hotel) {
+	for (auto& [hotel, last] : Houses()) {
 		SCOPED_TRACE("hotel " + std::to_string(hotel));
 		GamePlayManager::currentHotel = hotel;
-		GamePlayManager::currentLevel = hotel == 2 ? 3 : HotelDataManager::GetTotalLevelGamePlay(hotel);
+		GamePlayManager::currentLevel = hotel == 2 ? 3 : last;
 		Open();
 		LevelData& data = level.currentLevelData;
 		data.num_cus = 1000;

@@ -1,4 +1,3 @@
-#include <filesystem>
 #include <gtest/gtest.h>
 #include "engine/Scenes.h"
 #include "engine/ui/Image.h"
@@ -12,8 +11,8 @@
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/ReceptionistController.h"
 #include "game/level/actors/ShowFoodTimer.h"
-#include "game/player/HotelDataManager.h"
 #include "game/ui/PopupManager.h"
+#include "tests/Houses.h"
 #include "tests/ScriptedPlayer.h"
 
 // The first hotel with one guest, played.
@@ -133,8 +132,8 @@ TEST_F(HotelTest, AGuestInBedStirsWhenItsRoomIsTapped) {
 }
 
 TEST_F(HotelTest, EverythingCanBeTapped) {
-	for (int hotel = 1; std::filesystem::exists("content/hotels/" + std::to_string(hotel)); ++hotel) {
-		Open(HotelDataManager::GetTotalLevelGamePlay(hotel), hotel); // where all of it is there
+	for (auto& [hotel, last] : Houses()) {
+		Open(last, hotel);
 		player.Wait(.1);
 		Screen& screen = Screen::Get();
 		screen.LayoutNow();

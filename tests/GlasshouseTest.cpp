@@ -1,0 +1,303 @@
+#include <gtest/gtest.h>
+#include <random>
+#include "engine/Painter.h"
+#include "game/base/GameManager.h"
+#include "game/base/InternetManager.h"
+#include "game/collections/glasshouse/APIManager.h"
+#include "game/collections/glasshouse/TulipPackManager.h"
+#include "game/collections/glasshouse/UIEventTulip.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
+#include "game/data/LadderStores.h"
+#include "game/data/ShopTables.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/net/APIServerManager.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
+#include "game/player/HeartManager.h"
+#include "game/player/HotelDataManager.h"
+#include "game/player/RewardKinds.h"
+#include "game/services/AllAdsManager.h"
+#include "game/services/PracticeFilms.h"
+#include "game/ui/PopupManager.h"
+#include "tests/ScriptedPlayer.h"
+#include "tests/TestServer.h"
+
+using namespace EventTulip;
+
+static DataTulip& Save() { return DataManager::Get().tulip; }
+
+struct GlasshouseTest : testing::Test {
+	GlasshouseTest() { AllAdsManager::newService = PracticeFilms::Make; }
+	~GlasshouseTest() override { AllAdsManager::newService = nullptr; }
+	ScriptedPlayer player;
+	TestServer server;
+	void SetUp() override {
+		Log::ClearErrors();
+		server.RunOnly({"tulip"});
+		server.GoToNext("tulip");
+		Arrive();
+	}
+	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
+
+	void Arrive() { // on the map, when the server has told about it
+		player.WaitForMap(1, 24);
+		DataManager::Get().currency.TotalBuyIAP = 1; // or there is a present for the first purchase
+		player.PlayUntil([this] {
+			if (APIManager::Event().IsKnown()) return true;
+			if (!PopupManager::IsNoActivePopup()) player.Hit(Key::Escape); // it waits until nothing is open
+			return false;
+		});
+	}
+	void WinUpTo(int level, int stage) {
+		Save().Level = level;
+		Save().Stage = stage;
+	}
+	void GoToHerBed() {
+		for (int i = 0; i < 300 && !PopupManager::Find<UIEventTulip>(); ++i) {
+			player.Wait(.1);
+			if (!PopupManager::IsNoActivePopup())
+				player.Hit(Key::Escape);
+			else if (i > 20)
+				player.Tap("btnTulip");
+		}
+		player.Wait(1);
+		player.WaitUntil([&] { return !player.Sees("UIEventTulip(Clone)/preventTouch"); });
+		player.Wait(1.5);
+		while (player.FrontPopup() != "UIEventTulip") player.TakePresent(); // what the last stage has brought
+		if (player.Sees("uiInfor")) player.Hit(Key::Escape);
+		player.Wait(.2);
+	}
+	void Play() {
+		GoToHerBed();
+		player.Tap("UIEventTulip(Clone)/btnPlay");
+		player.WaitFor("UILevelGoalTulip(Clone)");
+		player.Wait(1);
+		player.Tap("UILevelGoalTulip(Clone)/btnPlay");
+		player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
+	}
+};
+
+TEST_F(GlasshouseTest, EachPresentComesOnceUntilSheBlooms) {
+	unsigned seed = std::random_device()();
+	SCOPED_TRACE("seed " + std::to_string(seed));
+	std::mt19937 chance(seed);
+	auto upto = [&](int most) { return std::uniform_int_distribution(0, most)(chance); };
+	auto stumbles = [&] { // the game has died, and was started again
+		if (upto(3)) return false;
+		for (int frames = upto(1) * upto(90); frames > 0; --frames) player.Wait(1 / 60.);
+		player.Kill();
+		player.Restart();
+		Arrive();
+		return true;
+	};
+	const auto stages = TableManager::Get().tableEventTulip->stage_data;
+	std::map<RewardType, int> before, expected;
+	auto balance = [](RewardType type) { return RewardKinds::Of(type).balance(-1); };
+	for (auto& [number, stage] : stages)
+		for (auto& reward : stage.reward) expected[reward.type] += reward.number;
+	for (auto& [type, number] : expected) before[type] = balance(type);
+	int ownHearts = HeartManager::GetHeart(), coins = CurrencyManager::GetCoin(1), run = APIManager::Event().Id();
+
+	player.WaitFor("UIEventTulip(Clone)/uiInfor"); // it introduces itself
+	while (!APIManager::GetAllStage()) {
+		int level = APIManager::GetCurrentLevel() + 1;
+		Play();
+		EXPECT_EQ(GamePlayManager::currentLevel, level);
+		if (stumbles()) {
+			EXPECT_EQ(APIManager::GetCurrentLevel(), level - 1);
+			continue;
+		}
+		GamePlayManager::Instance()->HandleGameWin();
+		EXPECT_EQ(APIManager::GetCurrentLevel(), level);
+		player.Wait(.02);
+		if (stumbles()) continue;
+		player.WaitFor("UIGameWinTulip(Clone)/btnOk");
+		player.Wait(2);
+		player.Tap("btnOk");
+		player.WaitFor("UIEventTulip(Clone)"); // by itself
+		stumbles();
+	}
+	for (auto& [type, number] : expected)
+		if (type != RewardType::HEART_TULIP) { EXPECT_EQ(balance(type) - before[type], number) << ToName(type); }
+	EXPECT_GT(balance(RewardType::HEART_TULIP), 0);
+	EXPECT_EQ(HeartManager::GetHeart(), ownHearts);
+	EXPECT_EQ(CurrencyManager::GetCoin(1), coins);
+	GoToHerBed();
+	EXPECT_TRUE(player.Sees("btnComplete"));
+	EXPECT_FALSE(player.Sees("UIEventTulip(Clone)/btnPlay"));
+
+	server.GoToNext("tulip"); // a fortnight later
+	APIServerManager::Instance()->DoLogin();
+	player.Wait(1);
+	player.Hit(Key::Escape);
+	player.PlayUntil([&] { return APIManager::Event().Id() == run + 1; });
+	EXPECT_EQ(APIManager::GetCurrentLevel(), 0);
+	EXPECT_EQ(APIManager::GetCurrentStage(), 0);
+}
+
+TEST_F(GlasshouseTest, ALevelCountsForTheRunInWhichItBegan) {
+	WinUpTo(1, 0);
+	Play();
+	int shoes = CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff);
+	server.GoToNext("tulip");
+	APIServerManager::Instance()->DoLogin();
+	player.PlayUntil([] { return APIServerManager::IsLoggedIn(); });
+	player.Wait(3);
+	GamePlayManager::Instance()->HandleGameWin();
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff), shoes + 1);
+	player.WaitFor("btnOk");
+	player.Wait(2);
+	player.Tap("btnOk");
+	player.WaitUntil(GameUtils::InSceneMap);
+	player.PlayUntil([&] {
+		player.LookAround();
+		return APIManager::GetCurrentLevel() == 0;
+	});
+	EXPECT_EQ(APIManager::GetCurrentStage(), 0);
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::SuperStaff), shoes + 1);
+}
+
+TEST_F(GlasshouseTest, WhoLosesIsAskedBeforeTheStageBeginsAnew) {
+	struct {
+		int won; // the stage begins with level 6, the fourth with level 9
+		std::vector<std::string> taps;
+		int wonNow, hearts, gems;
+		std::string popup;
+	} cases[]{
+		{5, {"btnClose"}, 5, -1, 0, "UIGameLoseTulip"}, // nothing to lose
+		{7, {"btnClose"}, 7, 0, 0, "UIConfirmTulip"},
+		{7, {"btnClose", "btnBack"}, 7, 0, 0, "UISecondChance"},
+		{7, {"btnClose", "btnBack", "btnClose", "btnClose"}, 5, -1, 0, "UIGameLoseTulip"},
+		{7, {"btnClose", "btnGem"}, 7, 0, -20, "UILevelGoalTulip"},
+		{7, {"btnClose", "btnWatch", "PracticeFilm(Clone)/btnClose"}, 7, 0, 0, "UILevelGoalTulip"},
+		{7, {"btnBuy"}, 7, 0, -30, ""},
+	};
+	for (auto& c : cases) {
+		std::string taps;
+		for (auto& tap : c.taps) taps += tap + " ";
+		SCOPED_TRACE(std::to_string(c.won) + " won, " + taps);
+		WinUpTo(c.won, 2);
+		APIManager::TulipHearts().SetFullHeart();
+		CurrencyManager::SetGem(100);
+		Play();
+		GamePlayManager::Instance()->CheckGameResult();
+		for (auto& tap : c.taps) {
+			player.Wait(3);
+			player.WaitFor(tap);
+			player.Tap(tap);
+		}
+		player.Wait(5);
+		EXPECT_EQ(APIManager::GetCurrentLevel(), c.wonNow);
+		EXPECT_EQ(APIManager::TulipHearts().GetHeart(), 5 + c.hearts);
+		EXPECT_EQ(CurrencyManager::GetGem(), 100 + c.gems);
+		EXPECT_EQ(player.FrontPopup(), c.popup);
+		if (c.popup == "UILevelGoalTulip") { // nothing more can be lost, also if the game is closed now
+			GameManager::quitting.Run();
+			EXPECT_EQ(APIManager::TulipHearts().GetHeart(), 5);
+		}
+		PopupManager::CloseAllPopups();
+		GamePlayManager::ReturnToMap();
+		player.Wait(4);
+	}
+	WinUpTo(11, 3); // the more there is to lose, the less a film saves it
+	Play();
+	GamePlayManager::Instance()->CheckGameResult();
+	player.Wait(3);
+	player.Tap("btnClose");
+	player.WaitFor("btnGem");
+	EXPECT_FALSE(player.Sees("btnWatch"));
+}
+
+// The two houses have pictures of the same names.
+TEST_F(GlasshouseTest, EveryWayOutLeadsToARealHotel) {
+	std::map<std::string, std::function<void()>> ways{{"won",
+														  [&] {
+															  GamePlayManager::Instance()->HandleGameWin();
+															  player.WaitFor("btnOk");
+															  player.Wait(2);
+															  player.Tap("btnOk");
+														  }},
+		{"lost",
+			[&] {
+				GamePlayManager::Instance()->HandleGameLose();
+				player.WaitFor("btnOk");
+				player.Wait(2);
+				player.Tap("btnOk");
+			}},
+		{"left",
+			[&] {
+				GamePlayManager::Instance()->PauseGame(true);
+				for (auto button : {"btnQuit", "btnYes"}) {
+					player.Wait(1.5);
+					player.Tap(button);
+				}
+			}},
+		{"another save", [] {
+			 GameManager::Instance()->needOpenNewestMap = true;
+			 GamePlayManager::ReturnToMap();
+		 }}};
+	for (auto& [way, leave] : ways) {
+		SCOPED_TRACE(way);
+		Play();
+		EXPECT_TRUE(Painter::Has("rain_barrel-1"));
+		leave();
+		player.WaitUntil([] { return GameUtils::InSceneMap(); });
+		player.Wait(2);
+		player.LookAround();
+		EXPECT_GE(HotelDataManager::GetHotelOrder(GamePlayManager::currentHotel), 0);
+		player.Tap("btnPlay2");
+		player.WaitFor("UILevelGoal(Clone)");
+		player.Wait(1);
+		player.Tap("UILevelGoal(Clone)/btnPlay");
+		player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
+		EXPECT_TRUE(Painter::Has("cake_stand-1"));
+		EXPECT_FALSE(Painter::Has("rain_barrel-1"));
+		EXPECT_TRUE(player.Sees("cake_stand"));
+		GamePlayManager::ReturnToMap();
+		player.Wait(4);
+		player.LookAround();
+	}
+}
+
+TEST_F(GlasshouseTest, StagesThatCantBePlayedAreLeftOut) {
+	const TableEventTulip good = *TableManager::Get().tableEventTulip;
+	struct {
+		std::function<void(TableEventTulip&)> spoil;
+		int stages;
+	} cases[]{{[](auto& table) { table.stage_data.erase(3); }, 2}, {[](auto& table) { table.stage_data[4].level_from = 10; }, 3},
+		{[](auto& table) { table.stage_data[5].level_to = 17; }, 4}, {[](auto& table) { table.stage_data.clear(); }, 0}};
+	player.LookAround();
+	for (auto& c : cases) {
+		*TableManager::Get().tableEventTulip = good;
+		c.spoil(*TableManager::Get().tableEventTulip);
+		Log::ClearErrors();
+		APIManager::Event().Ask();
+		player.PlayUntil([] { return !Log::Errors().empty(); });
+		EXPECT_EQ(APIManager::GetMaxStage(), c.stages);
+		player.Wait(1.5);
+		EXPECT_EQ(player.Sees("btnTulip"), c.stages > 0);
+	}
+	Log::ClearErrors();
+}
+
+TEST_F(GlasshouseTest, SellsOnePackAfterTheOther) {
+	auto& packs = TableManager::Get().tableTulipPack->configs;
+	auto onSale = [] {
+		auto* pack = TulipPackManager::GetAvailablePackData();
+		return pack ? pack->id : 0;
+	};
+	auto buy = [](int id) { TulipPackManager::GetOffers()[static_cast<size_t>(id - 1)].onBought(); };
+	EXPECT_EQ(onSale(), 1);
+	buy(2);
+	EXPECT_EQ(onSale(), 3) << "what was skipped isn't offered any more";
+	buy(3);
+	EXPECT_EQ(onSale(), 0);
+	for (auto& pack : packs)
+		for (auto& reward : pack.reward) EXPECT_NE(reward.type, RewardType::HEART_TULIP) << "it would end with the run";
+	packs.clear();
+	EXPECT_EQ(onSale(), 0);
+	for (int level = 1; auto data = APIManager::GetLevelDataTulip(level); ++level)
+		EXPECT_FALSE(data->is_hard || data->card_deco) << "level " << level << " pays nothing";
+}

@@ -1,0 +1,82 @@
+#include "game/collections/glasshouse/APIManager.h"
+#include "game/collections/glasshouse/UIEventTulip.h"
+#include "game/collections/glasshouse/UITulipPack.h"
+#include "game/data/DataManager.h"
+#include "game/data/LadderStores.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/popups/BuyHeartController.h"
+#include "game/level/popups/LevelGoalController.h"
+#include "game/level/popups/UIHelp.h"
+#include "game/level/popups/UILoseHeart.h"
+#include "game/net/APIServerManager.h"
+#include "game/ui/PopupManager.h"
+#include "tests/TestServer.h"
+#include "tools/pictures/Photographer.h"
+
+using namespace EventTulip;
+
+static void WinUpTo(int level, int stage) {
+	DataManager::Get().tulip.Level = level;
+	DataManager::Get().tulip.Stage = stage;
+}
+static void Enter(Photographer& player, int level) {
+	LevelGoalController::Open(level, LevelModeType::Tulip);
+	player.Wait(1);
+	player.Tap("btnPlay");
+	player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
+}
+
+static const Pictures glasshouse("glasshouse", 1, 24, [](Photographer& player) {
+	TestServer server;
+	server.RunOnly({"tulip"});
+	server.GoToNext("tulip");
+	APIServerManager::Instance()->DoLogin();
+	player.PlayUntil(APIManager::IsOn);
+	player.LookAround();
+	player.Show("tulip-explained", [] { UIEventTulip::Open()->OnClickBtnInfor(); });
+	const int won[]{1, 4, 7, 10, 14, 16};
+	for (int stage = 0; stage < 6; ++stage) {
+		WinUpTo(won[stage], stage);
+		player.Show("tulip-" + std::to_string(stage + 1), UIEventTulip::Open);
+	}
+	for (int stage = 1; stage <= 5; ++stage) {
+		WinUpTo(won[stage] - (stage < 5 ? 1 : 0), stage);
+		DataManager::Get().tulip.Level = stage == 1 ? 2 : stage == 2 ? 5 : stage == 3 ? 8 : stage == 4 ? 12 : 16;
+		APIManager::stageWon = stage;
+		player.Show("tulip-stirs-" + std::to_string(stage), UIEventTulip::Open, 2.6);
+	}
+	APIManager::stageWon = 0;
+	WinUpTo(5, 2);
+	APIManager::levelReset = 7;
+	player.Show("tulip-falls-back", UIEventTulip::Open, 1.4);
+	player.Show("tulip-pack", UITulipPack::Open);
+	APIManager::TulipHearts().Minus();
+	player.Show("tulip-hearts", [] { BuyHeartController::Open(APIManager::TulipHearts()); });
+	player.Show("tulip-goal", [] { LevelGoalController::Open(7, LevelModeType::Tulip); });
+
+	const int levels[][3]{{1, 0, 0}, {7, 6, 2}, {15, 14, 4}};
+	for (auto& [level, before, stage] : levels) {
+		WinUpTo(before, stage);
+		Enter(player, level);
+		player.Take("glasshouse-" + std::to_string(stage + 1), 25);
+		if (stage == 0) player.Show("glasshouse-help", UIHelp::Open);
+		if (stage == 2) player.Show("glasshouse-quit", UILoseHeart::Open);
+		if (stage == 4) {
+			GamePlayManager::Instance()->CheckGameResult();
+			player.Take("glasshouse-second-chance");
+			player.Tap("UISecondChance(Clone)/btnClose");
+			player.Take("glasshouse-on-tiptoe");
+			player.Tap("UIConfirmTulip(Clone)/btnClose");
+			player.Take("glasshouse-lost", 5);
+			player.Tap("btnOk");
+		} else {
+			GamePlayManager::Instance()->HandleGameWin();
+			player.Take("glasshouse-won-" + std::to_string(stage + 1), 5);
+			player.Tap("btnOk");
+		}
+		player.WaitUntil(GameUtils::InSceneMap);
+		player.Wait(3);
+		player.LookAround();
+	}
+	player.Take("glasshouse-map");
+});
