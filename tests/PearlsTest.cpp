@@ -95,6 +95,8 @@ struct ADive : PearlsTest {
 					if (board.IsTurned(reef, clams[static_cast<size_t>(place)])) continue;
 					tab->tileGrid->Children()[static_cast<size_t>(place)]->Get<Button>()->Tap();
 					if (Stumble()) return;
+					player.Wait(.1);
+					player.Hit(Key::Escape); // too early
 					player.WaitUntil(
 						[&] { return !player.Sees("board/preventTouch") || player.Sees("UIGiftBox(Clone)/txtTap"); });
 					if (player.Sees("UIGiftBox(Clone)")) player.TakePresent();

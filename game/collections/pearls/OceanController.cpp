@@ -88,6 +88,10 @@ void OceanController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnInfo->OnTap([this] { OnClickBtnInfo(); });
 }
+void OceanController::OnClickBtnClose() {
+	bool isBusy = gameTab->board->preventTouch->object->Active() || exchangeTab->preventTouch->object->Active();
+	if (!isBusy) UIPopup::OnClickBtnClose();
+}
 
 void OceanController::OnChoose() {
 	if (Get<Tabs>()->chosen == static_cast<int>(OceanTab::Shop)) {

@@ -35,6 +35,8 @@ public:
 	void Created() override;
 	void OnShow() override;
 	void SetupButtonsEvent() override;
+	void OnClickBtnClose() override; // not while a clam opens, or hands are shaken
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 	void OnClickBtnInfo() { uiInfo->Show(); }
 	template <class Event> void OnChange(Event) { Refresh(); }
 
