@@ -83,10 +83,17 @@ TEST_F(ChatTest, TwoPlayersTalk) {
 	player.Hit(Key::Enter);
 	player.PlayUntil([&] { return Says("Hello there"); });
 	player.PlayUntil([&] { return player.Read("inputField").empty(); });
-	player.Type("OK"); // it still listens, and this isn't the term of that name
-	player.Wait(6);
-	player.Hit(Key::Enter);
-	player.PlayUntil([&] { return Says("OK"); });
+	// It still listens. Once nobody hears him, and then he doesn't hear the answer; "OK" isn't the term of that name.
+	player.Type("OK");
+	for (auto drop : {"request", "answer"}) {
+		player.Wait(6);
+		server.Plan("chat/chat_message_to_topic", Json{{"drop", drop}}.dump());
+		EXPECT_EQ(player.Read("inputField"), "OK");
+		player.Hit(Key::Enter);
+		PlayOn();
+	}
+	EXPECT_TRUE(Says("OK"));
+	EXPECT_EQ(player.Read("inputField"), "");
 	Ask("chat/chat_message_to_topic", {{"request_type", -1}, {"msg", "Who has the key?"}});
 	player.PlayUntil([&] { return Says("Who has the key?"); });
 

@@ -62,6 +62,7 @@ void UIChat::Created() {
 	Frame(0);
 }
 void UIChat::Destroyed() {
+	asksAtOnce = false;
 	EventManager::Unsubscribe<&UIChat::OnGetCurrentMsg>(this);
 	EventManager::Unsubscribe<&UIChat::OnNewMsg>(this);
 	EventManager::Unsubscribe<&UIChat::OnAcceptItem>(this);
@@ -137,8 +138,10 @@ void UIChat::OnNewMsg(ChatNewMsgEvent event) {
 	MsgChatData& entry = *event.data;
 	GameSocketManager::SetLastMsgRead(entry.request_id);
 	EventManager::Fire(ChatNewMsgReadEvent{.data = event.data});
-	if (entry.IsMine() && entry.request_type == MESSAGE_TYPE::CHAT)
+	if (entry.IsMine() && entry.request_type == MESSAGE_TYPE::CHAT) {
 		timeBlockChat = TimeUtils::GetStableServerTime() + TableManager::Get().tableChat->time_block_chat;
+		Delivered(); // also if the answer got lost
+	}
 	if (int before = Find(entry); before >= 0) {
 		listCurrentChat[static_cast<size_t>(before)] = event.data;
 		return scrollView->Refresh();
@@ -165,21 +168,28 @@ void UIChat::OnRequestRemove(ChatHasRequestRemoveEvent event) {
 
 void UIChat::Send() {
 	if (MyProfile::NeedChangeName()) return UIUserProfile::AskForName();
-	std::string typed = inputField->text, text = WordFilterManager::Replace(typed);
+	std::string text = WordFilterManager::Replace(inputField->text);
 	isTyping = false;
 	elapsedFilterTime = 0;
 	if (text.find_first_not_of(' ') == text.npos || !btnChat->object->Active() || btnChat->locked) return;
-	auto letters =
-		std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }); // nothing longer than one unit is left
-	if (letters > LongestMsg) return TipText::Create(*inputField->object, "Social/TipText_Chat_Msg_Long");
+	auto isLetter = [](char byte) { return (byte & 0xC0) != 0x80; };
+	if (std::ranges::count_if(text, isLetter) > LongestMsg)
+		return TipText::Create(*inputField->object, "Social/TipText_Chat_Msg_Long");
 	btnChat->locked = true;
-	GameSocketManager::Instance()->EmitSendNewMsg(text, [panel = Ref<UIChat>(this), typed](bool isGood) {
+	sent = inputField->text;
+	GameSocketManager::Instance()->EmitSendNewMsg(text, [panel = Ref<UIChat>(this)](bool isGood) {
 		if (!panel) return;
 		panel->btnChat->locked = false;
-		if (!isGood) return TipText::Create(*panel->inputField->object, "Social/chat_not_sent");
-		if (panel->inputField->text == typed) panel->inputField->text = "";
+		if (isGood)
+			panel->Delivered();
+		else if (!panel->sent.empty())
+			TipText::Create(*panel->inputField->object, "Social/chat_not_sent");
 	});
 	ChapterManager::CountChat(::CountType::chat_send_msg);
+}
+void UIChat::Delivered() {
+	if (inputField->text == sent) inputField->text.clear();
+	sent.clear();
 }
 
 // ---- hearts

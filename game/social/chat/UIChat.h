@@ -41,6 +41,7 @@ private:
 	void ShowTeam();
 
 	void Send();
+	void Delivered();
 	void AskHeart();
 	int Find(const MsgChatData& entry) const; // -1: it isn't there
 	void Refresh();
@@ -49,6 +50,7 @@ private:
 	bool isKnown = false; // they have come
 	static inline DateTime timeBlockChat;
 	std::optional<DateTime> timeAskHeart; // from when the player may ask again, once that is known
+	std::string sent;                     // until the server has it
 	float elapsedFilterTime = 0;
 	bool isTyping = false, isDone = false;
 };

@@ -70,8 +70,7 @@ void UIFreeLive::ClaimGift(int gift, Object& from) {
 }
 void UIFreeLive::OnClickBtnRequest() {
 	OnHideAnimation();
-	UIChat::asksAtOnce = true;
-	UISocial::OnClickBtnSocial();
+	UIChat::asksAtOnce = UISocial::OnClickBtnSocial();
 }
 void UIFreeLive::OnHideAnimation() {
 	UIPopup::OnHideAnimation();
