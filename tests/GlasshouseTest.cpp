@@ -4,6 +4,7 @@
 #include "game/base/GameManager.h"
 #include "game/base/InternetManager.h"
 #include "game/collections/glasshouse/APIManager.h"
+#include "game/collections/glasshouse/LevelItem.h"
 #include "game/collections/glasshouse/TulipPackManager.h"
 #include "game/collections/glasshouse/UIEventTulip.h"
 #include "game/data/DataCurrency.h"
@@ -208,6 +209,30 @@ TEST_F(GlasshouseTest, WhoLosesIsAskedBeforeTheStageBeginsAnew) {
 	player.Tap("btnClose");
 	player.WaitFor("btnGem");
 	EXPECT_FALSE(player.Sees("btnWatch"));
+}
+
+TEST_F(GlasshouseTest, ThePopupsAfterALevelShowItsStage) {
+	struct {
+		int won, stage, level; // the one that was played
+		LevelItem::After after;
+		const char* marks; // flowers, sprouts and seeds
+	} cases[]{{1, 0, 1, LevelItem::After::Win, "sx"}, {2, 1, 2, LevelItem::After::Win, "fs"},
+		{11, 3, 11, LevelItem::After::Win, "ffsx"}, {8, 3, 11, LevelItem::After::Loss, "sxxx"},
+		{10, 3, 11, LevelItem::After::Question, "ffSx"}};
+	for (auto& c : cases) {
+		WinUpTo(c.won, c.stage);
+		Object& row = *PopupManager::UiCanvas().NewChild("row");
+		LevelItem::ShowAll(row, c.level, c.after);
+		player.Wait(1.2);
+		std::string marks;
+		for (auto& mark : row.Children()) {
+			auto& item = *mark->Get<LevelItem>();
+			bool isCurrent = item.levelCurrent->Active(), isLocked = item.levelLock->Active();
+			marks += item.levelPass->Active() ? 'f' : isCurrent ? (isLocked ? 'S' : 's') : 'x';
+		}
+		EXPECT_EQ(marks, c.marks) << c.level;
+		row.Destroy();
+	}
 }
 
 // The two houses have pictures of the same names.
