@@ -3,8 +3,8 @@
 
 struct LevelResult;
 
-// The tasks. Each asks for more and more of one thing, and each step brings something; a surplus goes into the next one. They count from the
-// introduction on, until the run is settled.
+// The tasks. Each asks for more and more of one thing, and each step brings something; a surplus goes into the next one. They count
+// from the introduction on, until the run is settled.
 namespace EventOcean::MissionTab::MissionManager {
 // Where the player is with one of them. After its last step it stays there.
 struct Step {

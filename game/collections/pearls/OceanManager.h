@@ -2,8 +2,9 @@
 #include "game/base/GameAnalytics.h"
 #include "game/events/TimedEvent.h"
 
-// Pearl Divers: the lady's necklace has snapped, and its pearls rolled off the pier and into the clams. Tasks bring seashells, for which clams
-// open, and fish cards, for which the octopus gives what he has found in wrecks. Whatever is saved belongs to one run, until that is settled.
+// Pearl Divers: the lady's necklace has snapped, and its pearls rolled off the pier and into the clams. Tasks bring seashells, for which
+// clams open, and fish cards, for which the octopus gives what he has found in wrecks. Whatever is saved belongs to one run, until that
+// is settled.
 namespace EventOcean::OceanManager {
 TimedEvent& Divers();
 bool IsOn(); // and there are reefs. What the player has can still be spent when its time is up.
