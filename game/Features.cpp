@@ -18,6 +18,7 @@ void RegisterLanterns();
 void RegisterLevel();
 void RegisterLevelPopups();
 void RegisterLevelUi();
+void RegisterMail();
 void RegisterMap();
 void RegisterMapTutorial();
 void RegisterMiniGames();
@@ -84,6 +85,7 @@ void RegisterFeatures() {
 	RegisterEndless();
 	RegisterTeams();
 	RegisterChat();
+	RegisterMail();
 	RegisterWorldTour();
 	RegisterBoard();
 	RegisterLanterns();

@@ -103,6 +103,26 @@ TEST_F(MapButtonsTest, ALongColumnLeadsOn) {
 	player.Tap("btn1");
 }
 
+TEST_F(MapButtonsTest, ADotOnTheArrowLeadsToWhatIsNew) {
+	static bool isNew = true;
+	AddButtons(MapSide::Left, 9);
+	MapButtons::Add(
+		{.name = "btnNews", .icon = "gift", .order = 10, .onTap = [] { isNew = false; }, .hasRedDot = [] { return isNew; }});
+	AddButtons(MapSide::Left, 20);
+	player.WaitForMap();
+	auto leadsDown = [&] {
+		player.Wait(.3);
+		Screen::Get().LayoutNow();
+		player.Wait(.1);
+		return player.Sees("leftButtonPanel/newsBelow");
+	};
+	EXPECT_TRUE(leadsDown());
+	player.Tap("leftButtonPanel/btnDown");
+	EXPECT_FALSE(leadsDown());
+	player.Tap("btnNews");
+	EXPECT_FALSE(isNew);
+}
+
 TEST_F(MapButtonsTest, AShortColumnStays) {
 	AddButtons(MapSide::Left, 3);
 	player.WaitForMap();

@@ -1,15 +1,36 @@
 #include "game/map/AutoCheckScrollBtn.h"
+#include "engine/ui/Screen.h"
 #include "game/eventbus/EventManager.h"
 
 void AutoCheckScrollBtn::Started() {
-	btnUp->OnTap([this] { ScrollTo(Position() + 0.5f, 0.15f); });
-	btnDown->OnTap([this] { ScrollTo(Position() - 0.5f, 0.15f); });
+	btnUp->OnTap([this] { Lead(false); });
+	btnDown->OnTap([this] { Lead(true); });
 	EventManager::Subscribe<&AutoCheckScrollBtn::OnMapChange>(this);
 }
 
 float AutoCheckScrollBtn::Position() const {
 	float range = Range().y;
 	return range > 0 ? 1 - scrolled.y / range : 1;
+}
+
+Object* AutoCheckScrollBtn::News(bool below) const {
+	Object* found = nullptr;
+	for (auto& button : content->Children()) {
+		Object* dot = button->Active() ? button->Find("redDot") : nullptr;
+		if (!dot || !dot->Active()) continue;
+		float place = (object->ToWorld().Inverse() * Screen::MiddleOf(*button)).y + object->Size().y * object->pivot.y;
+		if (below ? place < 0 : place > object->Size().y) {
+			found = button.get();
+			if (below) break;
+		}
+	}
+	return found;
+}
+void AutoCheckScrollBtn::Lead(bool below) {
+	if (Object* news = News(below))
+		ScrollToBtn(news->name);
+	else
+		ScrollTo(Position() + (below ? -.5f : .5f), 0.15f);
 }
 
 void AutoCheckScrollBtn::ScrollTo(float position, float seconds) {
@@ -33,4 +54,6 @@ void AutoCheckScrollBtn::Frame(float seconds) {
 	bool tooLong = content->Size().y > 0 && Range().y > 0; // before it is laid out first, its place has no size
 	btnUp->object->SetActive(tooLong && Position() <= 0.85f);
 	btnDown->object->SetActive(tooLong && Position() >= 0.25f);
+	newsAbove->SetActive(News(false));
+	newsBelow->SetActive(News(true));
 }

@@ -4,11 +4,12 @@
 #include "engine/ui/ScrollView.h"
 #include "game/eventbus/MapEvents.h"
 
-// A column of buttons that may be longer than its place: then arrows lead on.
+// A column of buttons that may be longer than its place: then arrows lead on. One has a dot while something new waits out of sight there.
 class AutoCheckScrollBtn : public ScrollView {
 public:
 	Ref<Button> btnUp, btnDown;
-	FIELDS_OF(ScrollView, btnUp, btnDown)
+	Ref<Object> newsAbove, newsBelow;
+	FIELDS_OF(ScrollView, btnUp, btnDown, newsAbove, newsBelow)
 
 	Object* ScrollToBtn(const std::string& btnName); // none, and nothing happens, if it doesn't show
 
@@ -20,5 +21,7 @@ private:
 	float Position() const; // 1 at the top, 0 at the bottom
 	void ScrollTo(float position, float seconds);
 	void MoveTo(float y, float seconds);
+	Object* News(bool below) const; // the nearest one out of sight
+	void Lead(bool below);
 	Tween motion;
 };

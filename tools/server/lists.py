@@ -33,7 +33,7 @@ def read(path, is_good, needs):
         return []
     good = []
     for place, row in enumerate(found, 1):
-        if isinstance(row, dict) and is_good(row):
+        if isinstance(row, dict) and is_good(row) and not ("id" in row and any(row["id"] == other.get("id") for other in good)):
             good.append(row)
         else:
             print(f"{path}: row {place} {needs}", file=sys.stderr)

@@ -43,7 +43,7 @@ RULES = "name, avatar, type, description, require_level"  # what a leader decide
 MARKS = "`~'<>,?-_.:;"
 
 # What happened, for whoever cares: functions(what, team, player), called within the same request. It is "joined", "left", "removed",
-# "role", "asked", or "ended" for the team.
+# "role", "asked", "let in" after "joined" if he had, or "ended" for the team.
 heard = []
 
 
@@ -219,6 +219,7 @@ def enter(player, team, moment):
     add(player, team, MEMBER, moment)
     tell("joined", team, player)
     if had_asked:
+        tell("let in", team, player)
         sockets.tell([player], "join_team_request_result", {"success": 1})
 
 
