@@ -31,7 +31,11 @@ struct HotelRoadsTest : testing::Test {
 	ScriptedPlayer player;
 	GamePlayManager& level = *GamePlayManager::Instance();
 
+	int brought = 0; // things that guests had with them
+	void OnBrought(CustomerController& guest) { brought += guest.Brings() == "candy"; }
+
 	void SetUp() override {
+		CustomerController::onBrought.Add<&HotelRoadsTest::OnBrought>(this);
 		player.Wait(5); // the game begins with something of its own
 		PopupManager::CloseAllPopups();
 		level.RefreshLevel();
@@ -42,7 +46,10 @@ struct HotelRoadsTest : testing::Test {
 		Log::ClearErrors();
 		Open();
 	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
+	void TearDown() override {
+		CustomerController::onBrought.Remove<&HotelRoadsTest::OnBrought>(this);
+		EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
+	}
 
 	void Open() {
 		level.RefreshLevel();
@@ -126,7 +133,11 @@ TEST_F(HotelRoadsTest, LeadEveryGuestOutAgain) {
 		SCOPED_TRACE(what);
 		Open();
 		CustomerController& guest = LetIn(order);
+		auto key = std::ranges::find_if(guest.Orders(), [](auto& item) { return item == "room" || item == "lounge"; });
+		guest.Bring(static_cast<int>(key - guest.Orders().begin()), "candy");
+		brought = 0;
 		Follow(taps);
+		EXPECT_EQ(brought, 1);
 		player.WaitUntil([&] { return !guest.object->Active(); }, 60);
 		EXPECT_EQ(GamePlayManager::dataCount.gold, coins);
 		EXPECT_EQ(GamePlayManager::dataCount.no_expire, 0);

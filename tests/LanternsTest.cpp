@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
+#include <random>
 #include "engine/Contains.h"
 #include "engine/Scenes.h"
 #include "game/collections/lanterns/APIManager.h"
+#include "game/collections/lanterns/HalloweenController.h"
 #include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -9,6 +11,8 @@
 #include "game/level/actors/CustomerController.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/net/APIServerManager.h"
+#include "game/player/RewardKinds.h"
+#include "game/ui/PopupManager.h"
 #include "tests/LevelBot.h"
 #include "tests/TestServer.h"
 
@@ -75,4 +79,157 @@ TEST_F(SweetsTest, WhoServesAllGetsOneFromEachGuestInEachHotel) {
 				EXPECT_EQ(food->foodImage.empty() || food->isBag, Contains(ignored, choice)) << choice;
 			}
 	}
+}
+
+TEST_F(SweetsTest, OnlyAWonLevelBringsThemHome) {
+	struct {
+		const char* end;
+		void (*finish)();
+		int won;
+	} ends[]{{"lost", [] { GamePlayManager::Instance()->HandleGameLose(); }, 0},
+		{"won", [] { GamePlayManager::Instance()->HandleGameWin(); }, 3},
+		{"begun anew", [] { GamePlayManager::Instance()->RefreshLevel(); }, 0}};
+	for (auto& [end, finish, won] : ends) {
+		SCOPED_TRACE(end);
+		GamePlayManager::currentHotel = 2;
+		GamePlayManager::currentLevel = 4;
+		ASSERT_TRUE(GamePlayManager::Instance()->SetUpLevel());
+		GamePlayManager::Instance()->StartLevel();
+		for (int i = 0; i < 3; ++i) EXPECT_EQ(APIManager::CountCandyInLevel(), 1);
+		int before = Save().Candy;
+		finish();
+		player.Wait(5);
+		EXPECT_EQ(Save().Candy - before, won);
+		PopupManager::CloseAllPopups();
+		GamePlayManager::Instance()->RefreshLevel();
+		EXPECT_EQ(APIManager::GetNumCandyLevelAdd(), 0);
+	}
+	EXPECT_EQ(APIManager::TakeNewCandy(), 3) << "what the last win brought shows before the next level";
+	EXPECT_EQ(APIManager::TakeNewCandy(), 0);
+	Save().DoubleCandy = 1;
+	EXPECT_EQ(APIManager::CountCandyInLevel(), 2);
+}
+
+// Somebody who lifts every sheet of every street, though his game keeps dying.
+struct ARun : LanternsTest {
+	std::mt19937 chance;
+	int Upto(int most) { return std::uniform_int_distribution(0, most)(chance); }
+
+	HalloweenController* Open() {
+		for (int i = 0; i < 300 && !PopupManager::Find<HalloweenController>(); ++i) {
+			player.Wait(.1);
+			if (!PopupManager::IsNoActivePopup())
+				player.Hit(Key::Escape);
+			else if (i > 20)
+				player.Tap("btnHalloween");
+		}
+		player.Wait(1);
+		if (player.Sees("uiInfor")) player.Hit(Key::Escape);
+		return PopupManager::Find<HalloweenController>();
+	}
+	// The next sheet: in the first street where one is left.
+	void Lift(GameBoard& shown) {
+		auto& board = APIManager::Board();
+		for (int stage = 0; board.IsOpen(stage); ++stage) {
+			auto tiles = board.Tiles(stage);
+			for (size_t place = 0; place < tiles.size(); ++place) {
+				if (board.IsTurned(stage, tiles[place])) continue;
+				while (shown.GetCurrentStageIndex() > stage) player.Tap("btnBack");
+				while (shown.GetCurrentStageIndex() < stage) player.Tap("btnNext");
+				return shown.tileGrid->Children()[place]->Get<Button>()->Tap();
+			}
+		}
+	}
+	void WatchIt() {
+		auto isQuiet = [this] {
+			if (player.Sees("UIGiftBox(Clone)/txtTap")) player.TapAt({});
+			return !player.Sees("UIGiftBox(Clone)") && !player.Sees("UIHalloween(Clone)/preventTouch");
+		};
+		player.WaitUntil(isQuiet, 40);
+	}
+};
+
+TEST_F(ARun, EachPresentComesOnceFromHarbourStepsToTheLighthouse) {
+	unsigned seed = std::random_device()();
+	SCOPED_TRACE("seed " + std::to_string(seed));
+	chance.seed(seed);
+	const auto streets = APIManager::Board().stages();
+	std::map<RewardType, int> expected, before;
+	auto balance = [](RewardType type) { return RewardKinds::Of(type).balance(-1); };
+	for (auto& street : streets) {
+		for (auto& reward : street.present) expected[reward.type] += reward.number;
+		for (auto& tile : street.tiles) expected[tile.reward[0].type] += tile.reward[0].number;
+	}
+	int sheets = 0;
+	for (auto& street : streets) sheets += static_cast<int>(street.tiles.size());
+	int candy = 5 * sheets - expected[RewardType::Candy] + 5; // those may be under the last one
+	for (auto type : {RewardType::Candy, RewardType::Pumpkin, RewardType::InfiniteLives}) expected.erase(type);
+	for (auto& [type, number] : expected) before[type] = balance(type);
+
+	player.WaitFor("UIHalloween(Clone)/uiInfor"); // it introduces itself
+	Save().Candy = candy;
+	player.Wait(.1);
+	for (int lives = 1; !APIManager::HasClaimedAllReward(); ++lives) {
+		ASSERT_LT(lives, 50);
+		auto* popup = Open();
+		for (bool isDead = false; !isDead && !APIManager::HasClaimedAllReward();) {
+			Lift(*popup->board);
+			if (Upto(9)) {
+				WatchIt();
+				continue;
+			}
+			for (int frames = Upto(300); frames > 0; --frames) player.Wait(1 / 60.);
+			player.Kill();
+			player.Restart();
+			Arrive();
+			isDead = true;
+		}
+	}
+	EXPECT_EQ(Save().Candy, 5);
+	for (auto& [type, number] : expected) EXPECT_EQ(balance(type) - before[type], number) << ToName(type);
+	Open();
+	EXPECT_TRUE(player.Sees("txtEventCompleted"));
+	EXPECT_EQ(APIManager::GetNumCandyInlevel(5), 0);
+
+	server.GoToNext("halloween2023");
+	APIServerManager::Instance()->DoLogin();
+	player.Wait(1);
+	player.Hit(Key::Escape);
+	player.PlayUntil([&] { return player.Sees("UIHalloween(Clone)/uiInfor"); });
+	EXPECT_EQ(Save().Candy, 0);
+	EXPECT_FALSE(APIManager::Board().IsOpen(1));
+}
+
+TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
+	player.LookAround();
+	server.Ask("test/clock", R"({"seconds": 1080000})"); // twelve and a half days
+	struct {
+		int intro, last;
+		bool opens;
+	} cases[]{{0, 0, false}, {1, 0, true}, {1, 0, true}, {1, 1, false}};
+	for (auto& [intro, last, opens] : cases) {
+		SCOPED_TRACE(std::to_string(intro) + std::to_string(last));
+		Save().FirstTimeShow = intro;
+		Save().LastTimeShow = last;
+		Save().Candy = 7;
+		player.Wait(.1);
+		player.Kill(); // before it was closed
+		player.Restart();
+		Arrive();
+		player.Wait(4);
+		EXPECT_EQ(player.Sees("UIHalloween(Clone)"), opens);
+		EXPECT_FALSE(player.Sees("btnHalloween"));
+	}
+	Save().LastTimeShow = 0;
+	player.Restart();
+	Arrive();
+	player.WaitFor("UIHalloween(Clone)/txtTime");
+	player.Wait(1);
+	PopupManager::Find<HalloweenController>()->board->tileGrid->Children()[0]->Get<Button>()->Tap();
+	EXPECT_LT(Save().Candy, 7 + 1);
+	EXPECT_EQ(Save().board.GetShownTileList(0).size(), 1u);
+	player.WaitUntil([&] { return !player.Sees("preventTouch"); });
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	EXPECT_EQ(Save().LastTimeShow, 1);
 }

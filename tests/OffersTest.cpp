@@ -30,6 +30,9 @@ struct OffersTest : testing::Test {
 			return reward.number / 3600. * global.heartCost;
 		if (reward.type == RewardType::FASHION) return tables.tableFashion->GetFashionData(reward.fashion_id).price_gem;
 		if (reward.type == RewardType::RUBY) return static_cast<double>(reward.number) / tables.tableShopMiniGame->convert_ratio;
+		using enum RewardType;
+		if (Contains(std::array{Candy, SEASHELL, FISH_CARD}, reward.type)) return reward.number;
+		if (reward.type == DoubleCandy) return 0; // of what one wins
 		double ticket = static_cast<double>(global.ticketMiniGameCost) / global.ticketMiniGameBuyNum;
 		if (reward.type == RewardType::TICKET_MINI_GAME) return reward.number * ticket;
 		if (reward.type == RewardType::MINI_GAME_STONE) return reward.number * ticket / global.ticketMiniGameCostStone;

@@ -10,6 +10,7 @@ public:
 	SavedInt Candy{*this, "candy", 0};
 	SavedInt LastUnlockedStageIndex{*this, "lus", 0};
 	SavedInt FirstTimeShow{*this, "first", 0};
+	SavedInt LastTimeShow{*this, "last_show", 0}; // 1 once its end was seen
 	SavedInt DoubleCandy{*this, "db_candy", 0}; // 1 once the pack was bought
 	BoardValues board{*this, {"ril", "shown_tile", "cl_stg", "p_stg"}};
 

@@ -33,26 +33,34 @@ static const Pictures lanterns("lanterns", 1, 29, [](Photographer& player) {
 				return place;
 		return -1;
 	};
-	// Taps it, and follows it into the street.
-	auto* popup = HalloweenController::Open();
-	player.Wait(1);
-	board.Turn(0, find(0));
-	popup->board->Show(board);
-	popup->board->tileGrid->Children()[static_cast<size_t>(find(0))]->Get<Button>()->Tap();
-	player.Take("lanterns-found", 1.4);
-	player.Take("lanterns-they-walk", 2.2);
-	player.Take("lanterns-present", 5);
-	player.LookAround();
-	for (int stage = 1; stage < std::ssize(board.stages()); ++stage) {
+	for (int stage = 0; stage < std::ssize(board.stages()); ++stage) {
 		std::string street = "lanterns-street-" + std::to_string(stage + 1);
 		board.Turn(stage, find(stage));
 		player.Show(street + "-half", HalloweenController::Open);
-		for (int place; (place = find(stage)) >= 0;) board.Turn(stage, place);
+		while (board.values().GetTreasures(stage) + 1 < board.stages()[stage].wanted) board.Turn(stage, find(stage));
+		auto* popup = HalloweenController::Open();
+		player.Wait(1);
+		popup->board->tileGrid->Children()[find(stage)]->Get<Button>()->Tap();
+		if (stage == 0) player.Take("lanterns-found", 1.4);
+		player.Take(street + "-walk", stage == 0 ? 2.2 : 3.6);
+		if (stage == 4) player.Take("lanterns-ha-ha", 2.6);
+		player.Take(street + "-present", stage == 4 ? 6 : 4);
+		player.LookAround();
 		save.LastUnlockedStageIndex = stage;
 		player.Show(street + "-lit", HalloweenController::Open);
-		save.LastUnlockedStageIndex = stage + 1;
-		break;
+		save.LastUnlockedStageIndex = std::min(stage + 1, 4);
 	}
+	save.LastUnlockedStageIndex = 1;
+	player.Show("lanterns-shop", [] { HalloweenController::Open()->sides->Choose(1); });
+	save.DoubleCandy = 1;
+	player.Show("lanterns-scarf", [] { HalloweenController::Open()->sides->Choose(1); });
+	save.Candy = 2;
+	player.Show("lanterns-too-few", [] {
+		HalloweenController::Open();
+		HalloweenController::ShowPopupNotEnoughCandy();
+	});
+	player.Show("lanterns-explained", [] { HalloweenController::Open()->OnClickBtnInfo(); });
+	save.LastUnlockedStageIndex = 4;
 	CustomerController::onCame.Add<&BringWithTheFirstWish>();
 	player.PlayLevel("lanterns-level", 28);
 	for (int i = 0; i < 3; ++i) APIManager::CountCandyInLevel();

@@ -59,7 +59,10 @@ void GameBoard::OnClickTile(TileItem& chosen) {
 	Pay(chosen);
 	Animate(this)
 		.Wait(.6f)
-		.Call([&chosen] { chosen.Flip(); })
+		.Call([this, &chosen] {
+			if (onPaid) onPaid();
+			chosen.Flip();
+		})
 		.Wait(2 * TileItem::FlipTime)
 		.Call([this, &chosen] { ShowReward(chosen); })
 		.Wait(.9f)
@@ -95,7 +98,7 @@ void GameBoard::EndTurn(TileItem& chosen, bool isFinished) {
 }
 void GameBoard::ShowPresent(Object& from) {
 	AudioManager::PlayAudio("Open_Small_Gift");
-	TopBarConfig bar{{TopBarItem::Gem, TopBarItem::Boost}};
+	TopBarConfig bar{{TopBarItem::Gem, TopBarItem::Boost, RewardKinds::Of(board->currency).counter}};
 	const auto rewards = board->stages()[static_cast<size_t>(currentStageIndex)].present;
 	for (auto& reward : rewards)
 		if (auto counter = RewardKinds::Of(reward.type).counter; !Contains(bar.items, counter)) bar.items.push_back(counter);

@@ -22,6 +22,7 @@ public:
 		preventTouch)
 
 	std::function<void(int stage)> onStage;         // this one shows now
+	std::function<void()> onPaid;                   // a tile is about to turn
 	std::function<void(TileItem& from)> onTreasure; // one was turned over. Without it, it rises from there and vanishes.
 	std::function<void(std::function<void()> then)> onFinished; // all treasures are found; `then` opens the present
 	std::function<void()> onTurned;                             // all of it was shown, and the player goes on

@@ -7,6 +7,7 @@
 #include "game/data/TableManager.h"
 #include "game/eventbus/CollectionEvents.h"
 #include "game/eventbus/EventManager.h"
+#include "game/map/MapController.h"
 #include "game/player/GameUtils.h"
 
 using namespace EventHalloween;
@@ -20,6 +21,8 @@ static void ResetData() {
 }
 static void Heard() {
 	if (Table().stages.empty()) Log::Error("table_halloween: there are no stages");
+	if (auto* map = MapController::Instance())
+		for (auto popup : {AutoPopup::HalloweenEnd, AutoPopup::HalloweenIntro}) map->AskAgain(popup);
 }
 TimedEvent& APIManager::Lanterns() {
 	static TimedEvent lanterns({.type = [] { return TableManager::Get().tableHalloween->event_type; },
@@ -96,6 +99,11 @@ void APIManager::AddCandyWin() {
 	Save().AddCandy(newCandy, {{"change_type", "GAMEPLAY_WIN"}, {"location", GameAnalytics::GetTrackingLocation()}}, true);
 }
 int APIManager::TakeNewCandy() { return std::exchange(newCandy, 0); }
+void APIManager::ForgetLevel() { countCandyLv = newCandy = 0; }
 
 bool APIManager::IsShowFirstTime() { return IsPlayed() && Save().FirstTimeShow != 1; }
 void APIManager::SetKeyShowFirstTime() { Save().FirstTimeShow = 1; }
+bool APIManager::IsShowLastTime() {
+	return IsOn() && Lanterns().TimeLeft() <= 0 && Save().FirstTimeShow == 1 && Save().LastTimeShow != 1;
+}
+void APIManager::SetKeyShowLastTime() { Save().LastTimeShow = 1; }

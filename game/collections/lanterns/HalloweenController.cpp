@@ -1,9 +1,14 @@
 #include "game/collections/lanterns/HalloweenController.h"
+#include "engine/Json.h"
 #include "engine/Template.h"
 #include "engine/ui/Screen.h"
 #include "game/collections/lanterns/APIManager.h"
+#include "game/collections/lanterns/LordsScarf.h"
+#include "game/level/HotelFiles.h"
 #include "game/map/UIMap.h"
+#include "game/player/HotelDataManager.h"
 #include "game/player/TopBarManager.h"
+#include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
@@ -13,17 +18,28 @@ HalloweenController* HalloweenController::Open() {
 	return APIManager::IsOn() ? PopupManager::Open<HalloweenController>("Prefabs/UI/EventHalloween/UIHalloween") : nullptr;
 }
 
+// The captain and the old lord belong to these hotels, whose people other maps don't load.
+void HalloweenController::Created() {
+	for (int hotel : {1, 3})
+		if (hotel != HotelDataManager::currentHotel)
+			Templates::Open(
+				"prefabs/ui/eventhalloween/People", *object, Json{{"atlas", HotelFiles::PathOf(hotel, "people")}}.dump());
+}
 void HalloweenController::OnShow() {
 	board->onStage = [this](int stage) { ShowStreet(stage); };
+	board->onPaid = [this] {
+		lord->Once("Fail", {}, 1);
+		AudioManager::PlayAudio("Lord_Sigh");
+	};
 	board->onTreasure = [this](TileItem& tile) { LightCorner(Screen::MiddleOf(*tile.imgIcon->object)); };
 	board->onFinished = [this](std::function<void()> then) {
 		if (auto* now = street->GetBelow<LanternStreet>()) now->Walk(std::move(then));
 	};
-	board->onTurned = [this] { CheckShowBtnPlay(); };
+	board->onTurned = [this] { Refresh(); };
 	board->Show(APIManager::Board());
 	countdown->format = GameUtils::GetTimeStringFormat;
-	countdown->Start([] { return APIManager::Lanterns().TimeLeft(); }, [this] { CheckShowBtnPlay(); });
-	CheckShowBtnPlay();
+	countdown->Start([] { return APIManager::Lanterns().TimeLeft(); }, [this] { Refresh(); });
+	Refresh();
 	UIPopup::OnShow();
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem, TopBarItem::Boost, TopBarItem::Candy}});
 }
@@ -31,6 +47,9 @@ void HalloweenController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnPlay->OnTap([this] { OnClickBtnPlay(); });
 	btnInfor->OnTap([this] { OnClickBtnInfo(); });
+	sides->onChoose = [this] {
+		if (sides->chosen == 1) GameAnalytics::TrackEvent("ClickTabCandyShop");
+	};
 }
 
 void HalloweenController::ShowStreet(int stage) {
@@ -47,10 +66,13 @@ void HalloweenController::LightCorner(Vec2 from) {
 	if (Image* lantern = shown ? shown->LanternOf(corner) : nullptr)
 		board->Throw(lantern->sprite, from, lantern->object->WorldAt(), [shown = Ref(shown), corner] { shown->Light(corner); });
 }
-void HalloweenController::CheckShowBtnPlay() {
+void HalloweenController::Refresh() {
 	bool isOver = APIManager::Lanterns().TimeLeft() < 1;
 	txtTime->SetActive(isOver);
+	btnPlay->object->SetActive(!isOver);
 	btnPlay->usable = !isOver && !APIManager::HasClaimedAllReward();
+	shop->Init();
+	object->EachBelow<LordsScarf>([](auto& scarf) { scarf.Refresh(); });
 }
 
 void HalloweenController::OnClickBtnPlay() {
@@ -66,6 +88,12 @@ void HalloweenController::ShowPopupNotEnoughCandy() {
 	};
 	UIUtils::ShowMsgBox({.title = "Halloween/txt_not_enough_candy",
 		.message = "Halloween/no_candy_msg",
+		.yesText = "Halloween/buy_candy",
 		.noText = "Halloween/collect_candy",
-		.chooseNo = play});
+		.chooseYes =
+			[] {
+				if (auto* popup = PopupManager::Find<HalloweenController>()) popup->sides->Choose(1);
+			},
+		.chooseNo = play,
+		.closeAfterChooseNo = false});
 }

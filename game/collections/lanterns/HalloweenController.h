@@ -1,30 +1,37 @@
 #pragma once
+#include "engine/Skeleton.h"
 #include "game/collections/board/GameBoard.h"
+#include "game/collections/lanterns/CandyShop.h"
 #include "game/collections/lanterns/LanternStreet.h"
 #include "game/economy/piggy/UIPiggyBankInfor.h"
 #include "game/player/Countdown.h"
+#include "game/ui/Tabs.h"
 #include "game/ui/UIPopup.h"
 
 // Lantern Nights: the streets with their lanterns, and the sheets over them.
 class HalloweenController : public UIPopup {
 public:
 	Ref<GameBoard> board;
+	Ref<Tabs> sides;
+	Ref<CandyShop> shop;
 	Ref<Object> street; // the one that is looked at
+	Ref<Skeleton> lord;
 	Ref<Countdown> countdown;
 	Ref<Object> txtTime; // stands there when the time is up
 	Ref<Button> btnPlay, btnInfor;
 	Ref<UIPiggyBankInfor> uiInfor;
-	FIELDS_OF(UIPopup, board, street, countdown, txtTime, btnPlay, btnInfor, uiInfor)
+	FIELDS_OF(UIPopup, board, sides, shop, street, lord, countdown, txtTime, btnPlay, btnInfor, uiInfor)
 
 	static HalloweenController* Open();
 	static void ShowPopupNotEnoughCandy();
+	void Created() override;
 	void OnShow() override;
 	void SetupButtonsEvent() override;
 	void OnClickBtnInfo() { uiInfor->Show(); }
+	void Refresh(); // what the time, or a purchase, has changed
 
 private:
 	void ShowStreet(int stage);
 	void LightCorner(Vec2 from);
-	void CheckShowBtnPlay();
 	void OnClickBtnPlay();
 };

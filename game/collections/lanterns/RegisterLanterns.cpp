@@ -1,13 +1,16 @@
 #include "engine/Template.h"
+#include "game/boot/GameEventManager.h"
 #include "game/collections/lanterns/APIManager.h"
 #include "game/collections/lanterns/CandyGamePlayController.h"
 #include "game/collections/lanterns/CandyTimer.h"
 #include "game/collections/lanterns/HalloweenController.h"
 #include "game/collections/lanterns/HalloweenDropDown.h"
 #include "game/collections/lanterns/LevelCandy.h"
+#include "game/collections/lanterns/LordsScarf.h"
 #include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/economy/IAPManager.h"
 #include "game/events/EventIntro.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/UIEventMissOut.h"
@@ -27,6 +30,14 @@ static bool ShowIntro() {
 	APIManager::SetKeyShowFirstTime();
 	return true;
 }
+
+// It stays due until it was closed: what is left can't be spent later.
+static UIPopup* OpenLastTime() {
+	auto* popup = HalloweenController::Open();
+	if (popup) popup->hideCallBack = APIManager::SetKeyShowLastTime;
+	return popup;
+}
+static bool ShowEnd() { return APIManager::IsShowLastTime() && EventIntro::Open("btnHalloween", OpenLastTime); }
 
 // In levels of other modes nobody asks.
 static bool ShowBeforeLevel(Object& row, const LevelData& level) {
@@ -49,7 +60,8 @@ static bool AddCandy(CheatInput& input) {
 }
 
 void RegisterLanterns() {
-	Templates::Know<CandyGamePlayController, CandyTimer, HalloweenController, HalloweenDropDown, LanternStreet>();
+	Templates::Know<CandyGamePlayController, CandyPack, CandyShop, CandyTimer, HalloweenController, HalloweenDropDown,
+		LanternStreet, LordsScarf>();
 	APIManager::Lanterns().AddButton({.name = "btnHalloween",
 		.icon = "halloween",
 		.order = 18,
@@ -62,6 +74,10 @@ void RegisterLanterns() {
 		.hasRedDot = [] { return APIManager::Board().CanFlip(); },
 		.opensAt = [] { return TableManager::Get().tableGlobal->halloweenUnlock; }});
 	MapController::AddAutoPopup(AutoPopup::HalloweenIntro, ShowIntro);
+	MapController::AddAutoPopup(AutoPopup::HalloweenEnd, ShowEnd);
+	GameEventManager::loggedOut.Add(80, APIManager::ForgetLevel);
+	GameEventManager::serverDataChosen.Add(80, APIManager::ForgetLevel);
+	IAPManager::AddOffers(CandyShop::GetOffers);
 	LevelCandy::Listen();
 	LevelGoalController::AddDropDown(18, "prefabs/ui/eventhalloween/HalloweenDropDown", ShowBeforeLevel);
 	UIEventMissOut::Add(
