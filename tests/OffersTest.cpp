@@ -23,21 +23,21 @@ struct OffersTest : testing::Test {
 	double GemsFor(const GameRewardItem& reward) {
 		const TableGlobal& global = *tables.tableGlobal;
 		if (reward.type == RewardType::Gem) return reward.number;
-		if (reward.type == RewardType::SEASHELL || reward.type == RewardType::FISH_CARD) return reward.number;
+		if (Contains(std::array{RewardType::Candy, RewardType::SEASHELL, RewardType::FISH_CARD}, reward.type))
+			return reward.number;
 		if (reward.type == RewardType::Coin)
 			return static_cast<double>(reward.number) / global.GetUpgradeExchangeRate(GameUtils::GetRewardHotel(reward));
 		if (reward.type == RewardType::InfiniteLives || reward.type == RewardType::HEART_WT)
 			return reward.number / 3600. * global.heartCost;
 		if (reward.type == RewardType::FASHION) return tables.tableFashion->GetFashionData(reward.fashion_id).price_gem;
 		if (reward.type == RewardType::RUBY) return static_cast<double>(reward.number) / tables.tableShopMiniGame->convert_ratio;
-		using enum RewardType;
-		if (Contains(std::array{Candy, SEASHELL, FISH_CARD}, reward.type)) return reward.number;
-		if (reward.type == DoubleCandy) return 0; // of what one wins
+		if (reward.type == RewardType::DoubleCandy) return 0; // it doubles what one wins
 		double ticket = static_cast<double>(global.ticketMiniGameCost) / global.ticketMiniGameBuyNum;
 		if (reward.type == RewardType::TICKET_MINI_GAME) return reward.number * ticket;
 		if (reward.type == RewardType::MINI_GAME_STONE) return reward.number * ticket / global.ticketMiniGameCostStone;
 		for (auto& booster : tables.tableMiniGameBooster->datas)
-			if (GameUtils::GetRewardIcon(reward) == booster.img) return static_cast<double>(reward.number) * booster.cost / booster.quantity;
+			if (GameUtils::GetRewardIcon(reward) == booster.img)
+				return static_cast<double>(reward.number) * booster.cost / booster.quantity;
 		for (auto& booster : tables.tableBooster->datas)
 			if (ToName(static_cast<BoostType>(booster.type)) == ToName(reward.type))
 				return static_cast<double>(reward.number) * booster.cost_shop / booster.quantity_shop;
