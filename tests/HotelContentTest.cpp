@@ -37,12 +37,13 @@
 struct HotelCheck {
 	explicit HotelCheck(int number) : hotel(number), scene(Templates::Build(HotelFiles::PathOf(hotel, "scene"))) {
 		HotelFiles::Read(HotelFiles::PathOf(hotel, "levels.json"), levels);
+		HotelFiles::Read(HotelFiles::PathOf(hotel, "endless.json"), hours);
 		HotelFiles::Read(HotelFiles::PathOf(hotel, "upgrades.json"), upgrades);
 		FromJson(Assets::Read(scene->GetBelow<PathController>()->file).value(), ways);
 	}
 	int hotel;
 	std::unique_ptr<Object> scene;
-	std::map<int, LevelData> levels;
+	std::map<int, LevelData> levels, hours;
 	UpgradeConfig upgrades;
 	WalkGraph ways;
 
@@ -59,6 +60,7 @@ struct HotelCheck {
 			for (const char* kind : {"upgr_", "upgr_des_"}) CheckTerm("Upgrade/" + upgrades.prefix_multi + kind + number);
 		}
 		CheckKeys<std::map<int, LevelData>>("levels.json");
+		CheckKeys<std::map<int, LevelData>>("endless.json");
 		CheckKeys<UpgradeConfig>("upgrades.json");
 		if (!upgrades.auto_upgrade) CheckTown(); // an event's house isn't on the map
 		CheckHelp();
@@ -66,7 +68,12 @@ struct HotelCheck {
 		CheckPieces();
 		CheckVehicles();
 		scene->EachBelow<MusicShowController>([this](auto& stage) { CheckStage(stage); });
-		for (auto& [number, level] : levels) CheckLevel(number, level);
+		for (auto& [number, level] : levels) {
+			if (level.orders.size() < static_cast<size_t>(level.num_cus))
+				Fault("level " + std::to_string(number) + " has fewer orders than guests");
+			CheckLevel(number, level);
+		}
+		CheckNight();
 		return {faults.begin(), faults.end()};
 	}
 
@@ -189,10 +196,28 @@ private:
 		if (!config.GetFoodInforByNameCode(stage.goToOrderIfFinishShow)) Fault("the audience wants nothing after the last song");
 	}
 
+	// Everything is open at night, and the orders come again.
+	void CheckNight() {
+		constexpr int Hours = 10, AllOpen = 1000;
+		bool isGoneSpecial = false;
+		for (int hour = 1; hour <= Hours; ++hour) {
+			auto found = hours.find(hour);
+			std::string where = "hour " + std::to_string(hour);
+			if (found == hours.end() || found->second.orders.empty() || found->second.num_cus < 1) {
+				Fault(where + " can't be played");
+				continue;
+			}
+			const LevelData& data = found->second;
+			CheckLevel(AllOpen, data);
+			if (data.special_orders.size() > 1 || data.num_music_show > 0)
+				Fault(where + " has what belongs to a level's beginning");
+			isGoneSpecial = isGoneSpecial || data.special_orders.empty();
+			if (isGoneSpecial && !data.special_orders.empty()) Fault(where + " has a special guest whom an hour before lacks");
+		}
+	}
 	void CheckLevel(int number, const LevelData& level) {
 		auto& config = *scene->GetBelow<GamePlayConfig>();
 		auto where = "level " + std::to_string(number);
-		if (level.orders.size() < static_cast<size_t>(level.num_cus)) Fault(where + " has fewer orders than guests");
 		size_t special = level.special_orders.size(), seats = config.specialCusDataList.size();
 		if (special > 0 && special != seats) Fault(where + " doesn't have an order for each special guest");
 		if (level.num_music_show > 0 && !HasAny<MusicShowController>()) Fault(where + " wants songs without a stage");

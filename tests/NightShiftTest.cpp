@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
+#include "engine/Files.h"
 #include "game/base/GameManager.h"
+#include "game/base/InternetManager.h"
 #include "game/contests/endless/UIFinishEndless.h"
 #include "game/contests/endless/UILeader.h"
 #include "game/data/DataCurrency.h"
@@ -14,6 +16,8 @@
 #include "game/player/HeartManager.h"
 #include "game/player/RewardKinds.h"
 #include "game/players/MyProfile.h"
+#include "game/services/AllAdsManager.h"
+#include "game/services/PracticeFilms.h"
 #include "game/ui/PopupManager.h"
 #include "tests/LevelBot.h"
 #include "tests/TestServer.h"
@@ -23,10 +27,13 @@ namespace Shift = EventEndless::APIManager;
 
 // Weekends on the real server.
 struct NightShift : testing::Test {
+	NightShift() { AllAdsManager::newService = PracticeFilms::Make; }
+	~NightShift() override { AllAdsManager::newService = nullptr; }
 	ScriptedPlayer player;
 	TestServer server;
 	void SetUp() override {
 		Log::ClearErrors();
+		InternetManager::SetCheck([] { return true; });
 		server.RunOnly({"event-endless"});
 		server.GoToNext("event-endless");
 		Arrive();
@@ -63,7 +70,7 @@ TEST_F(NightShift, ANightEndsInFiveWaysAndCountsTheSame) {
 		SCOPED_TRACE(end);
 		player.LookAround();
 		BeginNight();
-		GamePlayManager::dataCount = {.gold = 10, .likes = 10, .smiles = 10, .keys = 10, .match_keys = 10};
+		GamePlayManager::dataCount = {.gold = 3, .likes = 3, .smiles = 3, .keys = 3, .match_keys = 3};
 		if (end == "key") level.HandleMissKey();
 		if (end == "order") level.HandleMissOrder();
 		if (end == "trash") level.HandleTrashItem();
@@ -76,7 +83,7 @@ TEST_F(NightShift, ANightEndsInFiveWaysAndCountsTheSame) {
 			player.Wait(3);
 			player.Tap("btnClose");
 		}
-		total += 10;
+		total += 3;
 		if (end == "closed") {
 			GameManager::quitting.Run();
 			player.Restart();
@@ -84,13 +91,13 @@ TEST_F(NightShift, ANightEndsInFiveWaysAndCountsTheSame) {
 		} else {
 			player.WaitFor("UIFinishEndless(Clone)/btnContinue");
 			player.Wait(1);
-			EXPECT_EQ(player.Read("txtScore"), "10");
+			EXPECT_EQ(player.Read("txtScore"), "3");
 			EXPECT_EQ(player.Sees("panelHighScore"), end == "key");
 			player.Tap("btnContinue");
 			player.PlayUntil([] { return PopupManager::Find<UILeader>(); });
 		}
 		player.PlayUntil([&] { return Me(event)["total_score"] == total; });
-		EXPECT_EQ(Me(event)["best_score"], 10);
+		EXPECT_EQ(Me(event)["best_score"], 3);
 	}
 	EXPECT_EQ(HeartManager::GetHeart(), hearts);
 	EXPECT_EQ(CurrencyManager::GetCoin(1), coins);
@@ -156,4 +163,120 @@ TEST_F(NightShift, EachPrizeComesOnceWhateverGetsLost) {
 	Arrive();
 	player.LookAround();
 	expect({});
+}
+
+TEST_F(NightShift, EachHourHasLessPatienceAndOneFilmANightForgives) {
+	player.LookAround();
+	BeginNight();
+	auto& level = *GamePlayManager::Instance();
+	auto makeMistake = [&] {
+		level.HandleTrashItem();
+		player.WaitFor("UISecondChance(Clone)");
+		player.Wait(3);
+	};
+	for (int i = 0; i < 7; ++i) level.AddMatchKey();
+	makeMistake();
+	player.Tap("btnWatch");
+	player.WaitFor("PracticeFilm(Clone)/btnClose", 30);
+	EXPECT_TRUE(level.IsPause()) << "nobody loses his patience behind the film";
+	player.Tap("PracticeFilm(Clone)/btnClose");
+	player.WaitUntil([&] { return !level.IsPause() && PopupManager::IsNoActivePopup(); });
+	EXPECT_EQ(player.Read("txtCurrentScore"), "7");
+	makeMistake();
+	EXPECT_FALSE(player.Sees("btnWatch"));
+	CurrencyManager::AddGem(100, true, {});
+	player.Tap("btnBuy");
+	player.WaitUntil([&] { return !level.IsPause(); });
+	player.Wait(15); // the rocket is over, and everybody is happy again
+
+	auto waitInVain = [&] {
+		double seconds = 0;
+		for (; GamePlayManager::previousState == GamePreviousState::None && seconds < 100; seconds += .2) player.Wait(.2);
+		return seconds;
+	};
+	GamePlayManager::currentLevel = 9;
+	GamePlayManager::dataCount.num_cus = 1000; // all guests of that hour have come
+	level.InitCus();
+	EXPECT_EQ(GamePlayManager::currentLevel, 10);
+	EXPECT_LT(waitInVain(), 12) << "who waits already notices, too";
+	EXPECT_EQ(GamePlayManager::dataCount.match_keys, 7);
+}
+
+TEST_F(NightShift, TheServerCountsOnlyWhatItShould) {
+	int event = Shift::GetCurrentEvent()->id;
+	struct {
+		const char* path;
+		Json body;
+	} refused[] = {
+		{"add_score",
+			{{"event_id", event}, {"score", 500}, {"score_win", 1}, {"t", "1.5"}, {"hash", "0123456789abcdef0123456789abcdef"}}},
+		{"add_score", {{"event_id", event}, {"score", "500"}}},
+		{"get_me", {{"event_id", event + 1}}},
+		{"get_leaderboard", {{"event_id", event}, {"rank_type", 0}, {"page", -1}}},
+		{"claim_reward_me", {{"event_id", event}, {"level_me", 1}, {"claim_id", "1"}}},
+		{"claim_reward_event", {{"event_id", event}, {"claim_id", "1"}}},
+		{"set_rest_play", {{"event_id", event}, {"rest_id", "2"}}},
+	};
+	for (auto& [path, body] : refused) EXPECT_EQ(Ask(path, body)["success"], 0) << path << body;
+	EXPECT_EQ(Me(event)["total_score"], 0);
+
+	server.Ask("test/clock", R"({"seconds": 200000})"); // on Sunday
+	std::set<int> users;
+	int place = 0;
+	for (int page = 0;; ++page) {
+		Json rows = Ask("get_leaderboard", {{"event_id", event}, {"rank_type", 1}, {"page", page}})["data"];
+		if (rows.empty()) break;
+		for (auto& row : rows) {
+			EXPECT_EQ(row["rank_id"], ++place);
+			EXPECT_TRUE(users.insert(row["user_id"].get<int>()).second);
+		}
+	}
+	EXPECT_GT(place, 30);
+}
+
+// Everybody has his heading, and nobody comes twice, though others overtake between two pages.
+TEST_F(NightShift, TheBoardGrowsPageByPage) {
+	server.Ask("test/clock", R"({"seconds": 200000})");
+	player.LookAround();
+	UILeader::OpenCurrent();
+	player.PlayUntil([] { return PopupManager::Find<UILeader>(); });
+	player.Wait(1);
+	auto& list = *player.Find("scrollLeaderBest").GetBelow<ListView>();
+	Json rows = Ask("get_leaderboard", {{"event_id", Shift::Weekend().Id()}, {"rank_type", 0}, {"page", 0}})["data"];
+	ASSERT_EQ(rows.size(), 20);
+	rows.erase(rows.begin(), rows.begin() + 14); // six have been overtaken
+	for (int place = 21; place <= 34; ++place) rows.push_back({{"user_id", 2000 + place}, {"rank_id", place}, {"score", 1}});
+	server.Plan("event-endless/get_leaderboard", Json{{"answer", {{"success", 1}, {"data", rows}}}}.dump());
+	for (int pull = 0; pull < 3; ++pull) list.pulledAtEnd();
+	constexpr int Last = 20 + 5 + 14 + 1 - 1; // rows and headings
+	player.PlayUntil([&] {
+		list.MoveTo(Last);
+		player.Wait(.1);
+		return list.RowOf(Last) && list.RowOf(Last)->Find("txtRank");
+	});
+	EXPECT_EQ(list.RowOf(Last)->Find("txtRank")->Get<Text>()->text, "34");
+	EXPECT_EQ(list.RowOf(Last - 4)->Find("txtHeading")->Get<Text>()->text, "Dormice");
+}
+
+TEST_F(NightShift, TheTableFitsTheServersGoals) {
+	auto& table = *TableManager::Get().tableEndless;
+	for (auto* bands : {&table.reward_best, &table.reward_total}) {
+		int next = 1;
+		for (auto& band : *bands) {
+			EXPECT_EQ(band.rank_from, next);
+			next = band.rank_to;
+		}
+		EXPECT_GT(next, 1000);
+	}
+	std::string server = *Files::Read("tools/server/endless.py");
+	ASSERT_EQ(table.reward_me.size(), 5);
+	for (int kind = 1; kind <= 5; ++kind) {
+		std::string goals;
+		for (int last = 0; auto& reward : Shift::GetRewardsMe(kind)) {
+			EXPECT_GT(reward.goal, std::exchange(last, reward.goal));
+			EXPECT_FALSE(reward.rewards.empty());
+			goals += (goals.empty() ? "" : ", ") + std::to_string(reward.goal);
+		}
+		EXPECT_NE(server.find(std::to_string(kind) + ": (" + goals + ")"), server.npos) << goals;
+	}
 }

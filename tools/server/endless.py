@@ -14,8 +14,10 @@ KIND = "event-endless"  # also the board of all nights
 BEST = KIND + "/best"
 CLAIM_ME = KIND + "/claim_reward_me/"
 PAGE = 20  # rows
-NIGHT = {1: 4000, 2: 100, 3: 24, 4: 32, 5: 32}  # what it usually brings, by what counts
-STEPS = 0.5, 2, 5, 10, 20  # after so many such nights there is something for oneself: table_endless.json has the goals
+NIGHT = {1: 4600, 2: 115, 3: 36, 4: 41, 5: 40}  # what one brings a calm player, by what counts: ./levels night prints it
+# For so many points in all there is something for oneself. The game's table_endless.json says what, and has the same goals.
+GOALS = {1: (2000, 8000, 20000, 40000, 80000), 2: (50, 200, 500, 1000, 2000), 3: (12, 48, 120, 240, 480), 4: (16, 64, 160, 320, 640),
+         5: (16, 64, 160, 320, 640)}
 
 store.tables("CREATE TABLE IF NOT EXISTS nights (player INTEGER, run INTEGER, hotel INTEGER, PRIMARY KEY (player, run)) WITHOUT ROWID")
 
@@ -118,10 +120,10 @@ def claim_reward_event(player, body):
 @answers("event-endless/claim_reward_me")
 def claim_reward_me(player, body):
     event, number = asked(body), body.get("level_me")
-    run = event["id"]
-    if type(number) is not int or not 1 <= number <= min(len(STEPS), claimed(player, run) + 1):
+    run, goals = event["id"], GOALS[boards.count_by(event)]
+    if type(number) is not int or not 1 <= number <= min(len(goals), claimed(player, run) + 1):
         raise Refused()
-    if boards.points(KIND, run, player) < NIGHT[boards.count_by(event)] * STEPS[number - 1]:
+    if boards.points(KIND, run, player) < goals[number - 1]:
         raise Refused()
     if not claims.take(player, f"{CLAIM_ME}{run}", number, body.get("claim_id")):
         raise Refused()

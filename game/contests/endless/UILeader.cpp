@@ -158,7 +158,8 @@ void UILeader::OnClickBtnPlay() {
 	int hotel = APIManager::GetHotelToPlay(event);
 	if (hotel == 0)
 		return FetchFirst(event, [popup = Ref(this)] {
-			if (popup && APIManager::GetHotelToPlay(popup->event)) popup->OnClickBtnPlay();
+			if (!popup) return;
+			APIManager::GetHotelToPlay(popup->event) ? popup->OnClickBtnPlay() : UIUtils::UnExpectedErrorNotice();
 		});
 	if (!HotelDataManager::IsDownloaded(hotel)) {
 		auto fetch = [hotel] {
