@@ -37,13 +37,12 @@
 struct HotelCheck {
 	explicit HotelCheck(int number) : hotel(number), scene(Templates::Build(HotelFiles::PathOf(hotel, "scene"))) {
 		HotelFiles::Read(HotelFiles::PathOf(hotel, "levels.json"), levels);
-		HotelFiles::Read(HotelFiles::PathOf(hotel, "endless.json"), hours);
 		HotelFiles::Read(HotelFiles::PathOf(hotel, "upgrades.json"), upgrades);
 		FromJson(Assets::Read(scene->GetBelow<PathController>()->file).value(), ways);
 	}
 	int hotel;
 	std::unique_ptr<Object> scene;
-	std::map<int, LevelData> levels, hours;
+	std::map<int, LevelData> levels;
 	UpgradeConfig upgrades;
 	WalkGraph ways;
 
@@ -60,9 +59,11 @@ struct HotelCheck {
 			for (const char* kind : {"upgr_", "upgr_des_"}) CheckTerm("Upgrade/" + upgrades.prefix_multi + kind + number);
 		}
 		CheckKeys<std::map<int, LevelData>>("levels.json");
-		CheckKeys<std::map<int, LevelData>>("endless.json");
 		CheckKeys<UpgradeConfig>("upgrades.json");
-		if (!upgrades.auto_upgrade) CheckTown(); // an event's house isn't on the map
+		if (!upgrades.auto_upgrade) { // an event's house isn't on the map
+			CheckTown();
+			CheckNight();
+		}
 		CheckHelp();
 		CheckPlaces();
 		CheckPieces();
@@ -73,7 +74,6 @@ struct HotelCheck {
 				Fault("level " + std::to_string(number) + " has fewer orders than guests");
 			CheckLevel(number, level);
 		}
-		CheckNight();
 		return {faults.begin(), faults.end()};
 	}
 
@@ -199,6 +199,9 @@ private:
 	// Everything is open at night, and the orders come again.
 	void CheckNight() {
 		constexpr int Hours = 10, AllOpen = 1000;
+		CheckKeys<std::map<int, LevelData>>("endless.json");
+		std::map<int, LevelData> hours;
+		HotelFiles::Read(HotelFiles::PathOf(hotel, "endless.json"), hours);
 		bool isGoneSpecial = false;
 		for (int hour = 1; hour <= Hours; ++hour) {
 			auto found = hours.find(hour);

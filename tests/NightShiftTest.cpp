@@ -103,6 +103,25 @@ TEST_F(NightShift, ANightEndsInFiveWaysAndCountsTheSame) {
 	EXPECT_EQ(CurrencyManager::GetCoin(1), coins);
 }
 
+TEST_F(NightShift, IntroducesItselfOnceAndAsksForAName) {
+	DataManager::Get().currency.SetInt("change_name", 0);
+	player.WaitFor("UIEndlessIntro(Clone)/btnStart");
+	player.Wait(1);
+	player.Tap("btnStart");
+	player.WaitFor("UIUserProfile(Clone)/inputName");
+	player.Wait(1);
+	player.Tap("inputName");
+	player.Type("Mia");
+	player.Tap("btnOke");
+	player.PlayUntil([] { return PopupManager::Find<UILeader>(); });
+	player.Wait(1);
+	EXPECT_TRUE(player.Sees("scrollLeaderBest")); // on Friday nobody has played yet
+	player.Hit(Key::Escape);
+	player.Restart();
+	Arrive();
+	EXPECT_EQ(player.LookAround().find("UIEndlessIntro"), std::string::npos);
+}
+
 TEST_F(NightShift, EachPrizeComesOnceWhateverGetsLost) {
 	std::map<RewardType, int> owned, expected;
 	auto types = {RewardType::Gem, RewardType::Coin, RewardType::SuperStaff, RewardType::Rocket, RewardType::Genie,

@@ -1,6 +1,8 @@
 #include "game/contests/endless/UIEndlessIntro.h"
 #include "game/contests/endless/UIFinishEndless.h"
 #include "game/contests/endless/UILeader.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/net/APIServerManager.h"
@@ -63,4 +65,12 @@ static const Pictures nightShift("night-shift", 1, 28, [](Photographer& player) 
 	PopupManager::CloseAllPopups();
 	GamePlayManager::dataCount.match_keys = 34;
 	player.Show("night-new-best", UIFinishEndless::Open);
+	for (int hotel = 2; hotel <= 5; ++hotel) {
+		DataManager::Get().currency.SetUnLock(hotel, 1);
+		GamePlayManager::Instance()->RefreshLevel();
+		GamePlayManager::currentHotel = hotel;
+		GamePlayManager::LoadToGameplay(4);
+		player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
+		player.Take("night-midnight-" + std::to_string(hotel), 12);
+	}
 });

@@ -287,7 +287,7 @@ void APIManager::SetClaimRewardEvent(int event, const std::function<void(const M
 
 // The number of an event, of a reward, and what counts: "5 2 4".
 static void ClaimForHimself(
-	const std::string& what, const std::function<void()>& onClaimed, const std::function<void()>& onError) {
+	const std::string& what, Ref<Object> from, const std::function<void()>& onClaimed, const std::function<void()>& onError) {
 	int event = 0, number = 0, countBy = 0;
 	std::istringstream(what) >> event >> number >> countBy;
 	auto& all = APIManager::GetRewardsMe(countBy);
@@ -304,17 +304,17 @@ static void ClaimForHimself(
 		AnalyticsData report = ReportOf(event, me ? *me : MeData());
 		report.insert({{"level", number}, {"detail", "claim reward me endless"}, {"change_type", "ClaimRewardMeEndless"}});
 		GameAnalytics::TrackEvent("ClaimFinishHT", report);
-		UIGameReward::Open({.rewards = rewards, .onClaim = onClaimed}, report);
+		UIGameReward::Open({.rewards = rewards, .onClaim = onClaimed, .from = from}, report);
 	};
 	APIHandler::SendPost(
 		APIClaimRewardMe{event, number, claim.number}, hear, [onError](int64_t, const std::string&) { onError(); });
 }
 void APIManager::SetClaimRewardMe(
-	int event, int number, const std::function<void()>& onClaimed, const std::function<void()>& onError) {
+	int event, int number, Ref<Object> from, const std::function<void()>& onClaimed, const std::function<void()>& onError) {
 	auto* about = GetModelEventInfor(event);
 	if (!about) return onError();
-	ClaimForHimself(
-		std::to_string(event) + " " + std::to_string(number) + " " + std::to_string(about->count_by), onClaimed, onError);
+	std::string what = std::to_string(event) + " " + std::to_string(number) + " " + std::to_string(about->count_by);
+	ClaimForHimself(what, from, onClaimed, onError);
 }
 
 static std::vector<int> ReadNumbers(const std::string& text) {
@@ -330,7 +330,7 @@ static void AskForPrizes() {
 	if (!APIServerManager::IsLoggedIn() || !APIManager::UnlockFeature()) return;
 	for (auto& what : ServerClaim::Open(ClaimMe))
 		ClaimForHimself(
-			what, [] {}, [] {});
+			what, {}, [] {}, [] {});
 	APIHandler::SendPost(APIGetReward{}, [](const APIResultBase& result) {
 		if (!result.IsSucessRequest()) return;
 		listEventReward = ReadNumbers(result.data.text);

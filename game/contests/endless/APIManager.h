@@ -38,12 +38,13 @@ int GetPreviousBest();
 bool TakeCacheWinLevel(); // once after each night
 
 // ---- prizes. They are the player's when `then` is called; nothing: not now.
-using Rewards = std::vector<GameRewardItem>;
 const EventEndless::RewardData* GetBand(int board, int rank); // none: the place brings nothing
 const std::vector<RewardMeData>& GetRewardsMe(int countBy);
 int HasRewardEventId(); // of a weekend that is over and whose board is there; -1: none
 void SetClaimRewardEvent(int event, const std::function<void(const MeData*)>& then);
-void SetClaimRewardMe(int event, int number, const std::function<void()>& onClaimed, const std::function<void()>& onError);
+// The present flies from there.
+void SetClaimRewardMe(
+	int event, int number, Ref<Object> from, const std::function<void()>& onClaimed, const std::function<void()>& onError);
 
 bool HasShowFirstTimeEvent();
 void SetKeyShowFirstTime();

@@ -112,7 +112,7 @@ void UILeader::SetDataRewardMe() {
 	auto fail = [popup = Ref(this)] { // the next opening asks again; the prizes don't wait for it
 		if (popup) popup->ShowReward();
 	};
-	APIManager::SetClaimRewardMe(event, static_cast<int>(next) + 1, goOn, fail);
+	APIManager::SetClaimRewardMe(event, static_cast<int>(next) + 1, btnBoxMe->object, goOn, fail);
 }
 
 // ---- prizes
