@@ -198,6 +198,7 @@ void GameSocketManager::OnMemberOnline(const SocketMemberOnline& result) {
 		member.last_online = result.data.user_change->last_online;
 		EventManager::Fire(OnTeamMemberOnlineChangeEvent{});
 	}
+	RefreshSoon(); // an older answer may be on its way, and would turn it back
 }
 
 void GameSocketManager::OnMessage(const SocketNewMsgResult& result, bool isNew) {
@@ -223,11 +224,12 @@ void GameSocketManager::KeepUp(const MsgChatData& entry) {
 	case MESSAGE_TYPE::JOIN_TEAM:
 	case MESSAGE_TYPE::LEAVE_TEAM:
 	case MESSAGE_TYPE::CHANGE_ROLE:
-	case MESSAGE_TYPE::CHANGE_LEAGUE:
-		if (!std::exchange(isRefreshing, true)) Run(RefreshTeam());
-		break;
+	case MESSAGE_TYPE::CHANGE_LEAGUE: RefreshSoon(); break;
 	default: break;
 	}
+}
+void GameSocketManager::RefreshSoon() {
+	if (!std::exchange(isRefreshing, true)) Run(RefreshTeam());
 }
 Routine GameSocketManager::RefreshTeam() { // often several things happen at once
 	co_await RealSeconds(.5);

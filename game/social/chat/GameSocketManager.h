@@ -60,6 +60,7 @@ private:
 	void OnMessage(const SocketNewMsgResult& result, bool isNew);
 	void OnRemoved(const SocketChatHasRemoveResult& result);
 	void KeepUp(const MsgChatData& entry);
+	void RefreshSoon();
 	Routine RefreshTeam();
 
 	Ref<SocketIO> gameSocket;
