@@ -29,11 +29,10 @@ namespace EventEndless {
 static std::map<int, EventData> dicEvent;
 static std::map<int, MeData> dicMeData;
 static std::map<std::array<int, 3>, APIManager::Rows> dicLeaderBoard; // by event, board and page
-static std::vector<int> listEventReward;
-static int eventWithPrize = -1;    // its board is there
-static EventData tonight;          // in which the running night began
-static int previousBest = 0;       // before it
-static bool cacheWinLevel = false; // a night is over, and the map hasn't shown the board since
+static int eventWithPrize = -1;                                       // its board is there
+static EventData tonight;                                             // in which the running night began
+static int previousBest = 0;                                          // before it
+static bool cacheWinLevel = false;                                    // a night is over, and the map hasn't shown the board since
 
 static const TableEndless& Table() { return *TableManager::Get().tableEndless; }
 static SavedInt& ShownIntro() {
@@ -278,7 +277,6 @@ void APIManager::SetClaimRewardEvent(int event, const std::function<void(const M
 		} else {
 			claim.Drop();
 		}
-		std::erase(listEventReward, event);
 		eventWithPrize = -1;
 		then(isMine ? &me : nullptr);
 	};
@@ -325,23 +323,30 @@ static std::vector<int> ReadNumbers(const std::string& text) {
 	});
 	return numbers;
 }
+// The first one whose board can be had: it shows itself on the map.
+static void PreparePrize(std::vector<int> events) {
+	if (events.empty()) return;
+	int event = events.front();
+	events.erase(events.begin());
+	APIManager::Fetch(event, [event, events](bool isGood) {
+		if (!isGood) return PreparePrize(events);
+		eventWithPrize = event;
+		if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::EndlessResult);
+	});
+}
 // Of weekends that are over, and what the server had booked when the game ended before it heard so.
 static void AskForPrizes() {
 	if (!APIServerManager::IsLoggedIn() || !APIManager::UnlockFeature()) return;
-	for (auto& what : ServerClaim::Open(ClaimMe))
-		ClaimForHimself(
-			what, {}, [] {}, [] {});
+	for (auto& what : ServerClaim::Open(ClaimMe)) {
+		auto nothing = [] {};
+		ClaimForHimself(what, {}, nothing, nothing);
+	}
 	APIHandler::SendPost(APIGetReward{}, [](const APIResultBase& result) {
 		if (!result.IsSucessRequest()) return;
-		listEventReward = ReadNumbers(result.data.text);
+		std::vector<int> events = ReadNumbers(result.data.text);
 		for (auto& what : ServerClaim::Open(ClaimEvent))
-			if (int event = std::atoi(what.c_str()); !Contains(listEventReward, event)) listEventReward.push_back(event);
-		if (listEventReward.empty()) return;
-		APIManager::Fetch(listEventReward.front(), [event = listEventReward.front()](bool isGood) {
-			if (!isGood || !Contains(listEventReward, event)) return;
-			eventWithPrize = event;
-			if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::EndlessResult);
-		});
+			if (int event = std::atoi(what.c_str()); !Contains(events, event)) events.push_back(event);
+		PreparePrize(events);
 	});
 }
 
@@ -351,7 +356,6 @@ static void ClearAll() {
 	dicEvent.clear();
 	dicMeData.clear();
 	dicLeaderBoard.clear();
-	listEventReward.clear();
 	eventWithPrize = -1;
 	cacheWinLevel = false;
 }

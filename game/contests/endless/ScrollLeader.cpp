@@ -14,14 +14,13 @@ static const std::vector<RewardData>& BandsOf(int board) {
 
 void ScrollLeader::InitUI(int newEvent) {
 	event = newEvent;
-	if (auto* first = APIManager::GetLeaderCache(event, rankType, 0)) AddRows(*first);
-	txtEmpty->SetActive(dataLeader.empty());
 	auto isHeading = [this](int index) { return dataLeader[static_cast<size_t>(index)].group >= 0; };
-	scrollView->Show({.count = static_cast<int>(dataLeader.size()),
-		.made = [=](int i) { return isHeading(i) ? "prefabs/ui/endless/ItemRankInfor" : "prefabs/ui/contests/LeaderItem"; },
-		.fill = [this](int index, Object& row) { Fill(index, row); },
-		.isHeading = isHeading});
+	scrollView->Show(
+		{.made = [=](int i) { return isHeading(i) ? "prefabs/ui/endless/ItemRankInfor" : "prefabs/ui/contests/LeaderItem"; },
+			.fill = [this](int index, Object& row) { Fill(index, row); },
+			.isHeading = isHeading});
 	scrollView->pulledAtEnd.Add<&ScrollLeader::LoadNextPage>(this);
+	LoadNextPage();
 	ShowMe();
 }
 void ScrollLeader::ShowMe() {
@@ -54,6 +53,7 @@ void ScrollLeader::LoadNextPage() {
 		list->isLoading = false;
 		if (!rows) return; // the next pull asks again
 		list->isComplete = rows->empty();
+		list->txtEmpty->SetActive(rows->empty() && list->dataLeader.empty());
 		if (rows->empty()) return;
 		++list->currentPage;
 		list->AddRows(*rows);

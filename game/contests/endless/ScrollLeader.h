@@ -26,7 +26,7 @@ private:
 	void Fill(int index, Object& row) const;
 	LeaderItem::Row RowOf(const ItemLeaderData& data) const;
 
-	int event = 0, currentPage = 0, currentGroupRank = -1;
+	int event = 0, currentPage = -1, currentGroupRank = -1;
 	bool isLoading = false, isComplete = false;
 	std::vector<Entry> dataLeader;
 };

@@ -7,6 +7,7 @@
 #include "game/player/HotelDataManager.h"
 #include "game/player/RewardBubble.h"
 #include "game/player/TopBarManager.h"
+#include "game/players/UIUserProfile.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
@@ -30,8 +31,12 @@ void UILeader::OpenCurrent() {
 	auto* current = APIManager::GetCurrentEvent();
 	if (!current) return;
 	int event = current->id;
-	if (APIManager::GetMeData(event) && APIManager::GetLeaderCache(event, APIManager::bestRank, 0)) return void(Open(event));
-	FetchFirst(event, [event] { Open(event); });
+	auto open = [event] {
+		Open(event);
+		UIUserProfile::AskForName(); // the board shows him to the others
+	};
+	if (APIManager::GetMeData(event) && APIManager::GetLeaderCache(event, APIManager::bestRank, 0)) return open();
+	FetchFirst(event, open);
 }
 UILeader* UILeader::Open(int event, bool showReward) {
 	auto* popup = PopupManager::Open<UILeader>("Prefabs/UI/Endless/UILeaderEndless");
