@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 #include <random>
 #include "engine/Contains.h"
+#include "engine/Localisation.h"
 #include "engine/Scenes.h"
+#include "engine/Template.h"
 #include "game/collections/lanterns/APIManager.h"
 #include "game/collections/lanterns/HalloweenController.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -11,6 +14,7 @@
 #include "game/level/actors/CustomerController.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/net/APIServerManager.h"
+#include "game/player/CurrencyManager.h"
 #include "game/player/RewardKinds.h"
 #include "game/ui/PopupManager.h"
 #include "tests/LevelBot.h"
@@ -232,4 +236,89 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 	player.Hit(Key::Escape);
 	player.Wait(1);
 	EXPECT_EQ(Save().LastTimeShow, 1);
+}
+
+TEST_F(LanternsTest, EachStreetHasWhatItNeeds) {
+	auto& table = TableManager::Get().tableHalloween->halloweenConfig;
+	ASSERT_FALSE(table.stages.empty());
+	for (size_t i = 0; i < table.stages.size(); ++i) {
+		auto& street = table.stages[i];
+		std::string id = std::to_string(street.stageId);
+		SCOPED_TRACE("street " + id);
+		EXPECT_EQ(street.tileReward.size(), table.stages[0].tileReward.size());
+		EXPECT_EQ(street.numTile, std::ssize(street.tileReward));
+		EXPECT_EQ(street.candyRequired, table.stages[0].candyRequired) << "the dot asks what the first one costs";
+		int lanterns = 0, next = 1;
+		for (auto& tile : street.tileReward) {
+			EXPECT_EQ(tile.tileId, next++);
+			ASSERT_EQ(tile.reward.size(), 1u);
+			EXPECT_GT(tile.reward[0].number, 0);
+			lanterns += tile.reward[0].type == RewardType::Pumpkin ? tile.reward[0].number : 0;
+		}
+		EXPECT_EQ(lanterns, street.pumpkinRequired);
+		EXPECT_TRUE(Localisation::HasTerm("Halloween/street_" + id));
+		Object* shown = Templates::Open("prefabs/ui/eventhalloween/Street" + id, World::Get().root);
+		ASSERT_TRUE(shown);
+		EXPECT_EQ(std::ssize(shown->Get<LanternStreet>()->corners), lanterns);
+		shown->Destroy();
+	}
+	EXPECT_EQ(table.candyPerLvl.front().levelFrom, 1);
+	EXPECT_GT(table.candyPerLvl.back().levelTo, 100'000) << "levels come again with higher numbers";
+	EXPECT_EQ(table.iapPacks.size(), 2u);
+}
+
+TEST_F(LanternsTest, ATableWithoutStreetsMakesNoEvent) {
+	player.LookAround();
+	auto& table = TableManager::Get().tableHalloween->halloweenConfig;
+	table.candyPerLvl = {{1, 1000, 3, 1}};
+	EXPECT_EQ(APIManager::GetNumCandyInlevel(9), 3) << "the upper bound is too low";
+	table.candyPerLvl = {{1, 8, 3, 5}};
+	EXPECT_EQ(APIManager::GetNumCandyInlevel(9), 0);
+	table.iapPacks.resize(1);
+	HalloweenController::Open()->sides->Choose(1);
+	player.Wait(1);
+	EXPECT_EQ(CandyShop::GetOffers().size(), 1u);
+	player.Hit(Key::Escape);
+	table.stages.clear();
+	player.Wait(2);
+	EXPECT_FALSE(player.Sees("btnHalloween"));
+	EXPECT_FALSE(HalloweenController::Open());
+	EXPECT_EQ(APIManager::GetNumCandyInlevel(1), 0);
+	APIManager::Lanterns().Ask();
+	player.PlayUntil([] { return !Log::Errors().empty(); });
+	Log::ClearErrors();
+}
+
+TEST_F(LanternsTest, TheScarfIsBoughtOnceAndArrivesWhateverHappens) {
+	player.LookAround();
+	DataManager::Get().currency.TotalBuyIAP = 1; // or there is a present for the first purchase
+	auto buy = [this](const char* pack) {
+		HalloweenController::Open()->sides->Choose(1);
+		player.Wait(1);
+		PopupManager::Find<HalloweenController>()->shop->packs[pack == std::string("scarf")]->btnBuy->Tap();
+		player.Wait(.6);
+		player.Tap("btnPay");
+	};
+	int gems = CurrencyManager::GetGem();
+	buy("sweets");
+	player.TakePresent();
+	EXPECT_EQ(Save().Candy, 50);
+	EXPECT_FALSE(APIManager::HasDoubleCandy());
+	player.LookAround();
+
+	buy("scarf");
+	player.Wait(.1);
+	player.Kill(); // he has paid
+	player.Restart();
+	Arrive();
+	player.TakePresent();
+	EXPECT_EQ(Save().Candy, 110);
+	EXPECT_EQ(CurrencyManager::GetGem() - gems, 180);
+	EXPECT_TRUE(APIManager::HasDoubleCandy());
+	player.LookAround();
+	HalloweenController::Open()->sides->Choose(1);
+	player.Wait(1);
+	auto& packs = PopupManager::Find<HalloweenController>()->shop->packs;
+	EXPECT_TRUE(packs[0]->btnBuy->usable);
+	EXPECT_FALSE(packs[1]->btnBuy->usable);
 }

@@ -61,6 +61,16 @@ static const Pictures lanterns("lanterns", 1, 29, [](Photographer& player) {
 	});
 	player.Show("lanterns-explained", [] { HalloweenController::Open()->OnClickBtnInfo(); });
 	save.LastUnlockedStageIndex = 4;
+	server.Ask("test/clock", R"({"seconds": 1080000})");
+	save.LastTimeShow = 1;
+	APIServerManager::Instance()->DoLogin();
+	player.PlayUntil([] { return APIManager::Lanterns().IsKnown() && APIManager::Lanterns().TimeLeft() < 1; });
+	player.LookAround();
+	player.Show("lanterns-last-look", HalloweenController::Open);
+	server.GoToNext("halloween2023");
+	APIServerManager::Instance()->DoLogin();
+	player.PlayUntil(APIManager::IsPlayed);
+	player.LookAround();
 	CustomerController::onCame.Add<&BringWithTheFirstWish>();
 	player.PlayLevel("lanterns-level", 28);
 	for (int i = 0; i < 3; ++i) APIManager::CountCandyInLevel();

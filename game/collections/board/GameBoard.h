@@ -27,7 +27,8 @@ public:
 	std::function<void(std::function<void()> then)> onFinished; // all treasures are found; `then` opens the present
 	std::function<void()> onTurned;                             // all of it was shown, and the player goes on
 
-	void Show(const HiddenBoard& newBoard); // at the last stage that is open
+	void Show(const HiddenBoard& newBoard);                        // at the last stage that is open
+	bool IsBusy() const { return preventTouch->object->Active(); } // a tile turns; don't let the popup be closed
 	int GetCurrentStageIndex() const { return currentStageIndex; }
 	void Throw(const std::string& sprite, Vec2 from, Vec2 to,
 		std::function<void()> arrive = {}); // in front of the board, in half a second

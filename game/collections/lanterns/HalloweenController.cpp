@@ -52,6 +52,10 @@ void HalloweenController::SetupButtonsEvent() {
 	};
 }
 
+void HalloweenController::OnClickBtnClose() {
+	if (!board->IsBusy()) UIPopup::OnClickBtnClose();
+}
+
 void HalloweenController::ShowStreet(int stage) {
 	while (!street->Children().empty()) street->Children().back()->Destroy();
 	int id = APIManager::Board().stages()[static_cast<size_t>(stage)].id;

@@ -27,6 +27,8 @@ public:
 	void Created() override;
 	void OnShow() override;
 	void SetupButtonsEvent() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 	void OnClickBtnInfo() { uiInfor->Show(); }
 	void Refresh(); // what the time, or a purchase, has changed
 

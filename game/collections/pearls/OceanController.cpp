@@ -89,7 +89,7 @@ void OceanController::SetupButtonsEvent() {
 	btnInfo->OnTap([this] { OnClickBtnInfo(); });
 }
 void OceanController::OnClickBtnClose() {
-	bool isBusy = gameTab->board->preventTouch->object->Active() || exchangeTab->preventTouch->object->Active();
+	bool isBusy = gameTab->board->IsBusy() || exchangeTab->preventTouch->object->Active();
 	if (!isBusy) UIPopup::OnClickBtnClose();
 }
 
