@@ -193,7 +193,10 @@ def answer(team, moment, message):
 
 
 def ask(team, moment):
-    if crew := awake(team, moment) or people(team):
+    """By turns, and who is there first."""
+    before = {row[0] for row in store.run("SELECT player FROM messages WHERE team = ? AND kind = ?", team, chat.ASK)}
+    crew = [one for one in awake(team, moment) if one not in before] or [one for one in people(team) if one not in before] or people(team)
+    if crew:
         chat.request(team, random.Random(f"{team} {moment}").choice(crew), moment)
 
 
