@@ -50,6 +50,10 @@ struct NightShift : testing::Test {
 	}
 	Json Me(int event) { return Ask("get_me", {{"event_id", event}})["data"]; }
 
+	static void Earn(int points) { // whatever counts
+		GamePlayManager::dataCount = {.gold = points, .likes = points, .smiles = points, .keys = points, .match_keys = points};
+		GamePlayManager::onScoreChange(points);
+	}
 	void BeginNight() {
 		UILeader::OpenCurrent();
 		player.PlayUntil([] { return PopupManager::Find<UILeader>(); });
@@ -62,15 +66,15 @@ struct NightShift : testing::Test {
 	}
 };
 
-TEST_F(NightShift, ANightEndsInFiveWaysAndCountsTheSame) {
+TEST_F(NightShift, ANightEndsInSixWaysAndCountsTheSame) {
 	HeartManager::SetFullHeart();
 	int hearts = HeartManager::GetHeart(), coins = CurrencyManager::GetCoin(1), event = Shift::GetCurrentEvent()->id, total = 0;
 	auto& level = *GamePlayManager::Instance();
-	for (std::string end : {"key", "order", "trash", "called", "closed"}) {
+	for (std::string end : {"key", "order", "trash", "called", "closed", "killed"}) {
 		SCOPED_TRACE(end);
 		player.LookAround();
 		BeginNight();
-		GamePlayManager::dataCount = {.gold = 3, .likes = 3, .smiles = 3, .keys = 3, .match_keys = 3};
+		Earn(2);
 		if (end == "key") level.HandleMissKey();
 		if (end == "order") level.HandleMissOrder();
 		if (end == "trash") level.HandleTrashItem();
@@ -78,26 +82,30 @@ TEST_F(NightShift, ANightEndsInFiveWaysAndCountsTheSame) {
 			level.PauseGame(true);
 			player.Wait(1);
 			player.Tap("btnQuit");
-		} else if (end != "closed") {
+		} else if (end != "closed" && end != "killed") {
 			player.WaitFor("UISecondChance(Clone)");
 			player.Wait(3);
 			player.Tap("btnClose");
 		}
-		total += 3;
-		if (end == "closed") {
-			GameManager::quitting.Run();
+		total += 2;
+		if (end == "closed" || end == "killed") {
+			player.Wait(.1);
+			if (end == "killed")
+				player.Kill();
+			else
+				GameManager::quitting.Run();
 			player.Restart();
 			Arrive();
 		} else {
 			player.WaitFor("UIFinishEndless(Clone)/btnContinue");
 			player.Wait(1);
-			EXPECT_EQ(player.Read("txtScore"), "3");
+			EXPECT_EQ(player.Read("txtScore"), "2");
 			EXPECT_EQ(player.Sees("panelHighScore"), end == "key");
 			player.Tap("btnContinue");
 			player.PlayUntil([] { return PopupManager::Find<UILeader>(); });
 		}
 		player.PlayUntil([&] { return Me(event)["total_score"] == total; });
-		EXPECT_EQ(Me(event)["best_score"], 3);
+		EXPECT_EQ(Me(event)["best_score"], 2);
 	}
 	EXPECT_EQ(HeartManager::GetHeart(), hearts);
 	EXPECT_EQ(CurrencyManager::GetCoin(1), coins);
@@ -137,7 +145,7 @@ TEST_F(NightShift, EachPrizeComesOnceWhateverGetsLost) {
 	int points = forHimself[1].goal;
 
 	BeginNight();
-	GamePlayManager::dataCount = {.gold = points, .likes = points, .smiles = points, .keys = points, .match_keys = points};
+	Earn(points);
 	server.Plan("event-endless/add_score", R"({"drop": "answer"})");
 	GamePlayManager::Instance()->PauseGame(true);
 	player.Wait(1);
@@ -193,7 +201,7 @@ TEST_F(NightShift, EachHourHasLessPatienceAndOneFilmANightForgives) {
 		player.WaitFor("UISecondChance(Clone)");
 		player.Wait(3);
 	};
-	for (int i = 0; i < 7; ++i) level.AddMatchKey();
+	Earn(7);
 	makeMistake();
 	player.Tap("btnWatch");
 	player.WaitFor("PracticeFilm(Clone)/btnClose", 30);
@@ -275,6 +283,17 @@ TEST_F(NightShift, TheBoardGrowsPageByPage) {
 	});
 	EXPECT_EQ(list.RowOf(Last)->Find("txtRank")->Get<Text>()->text, "34");
 	EXPECT_EQ(list.RowOf(Last - 4)->Find("txtHeading")->Get<Text>()->text, "Dormice");
+}
+
+TEST_F(NightShift, WhatNobodyCanCountIsNoWeekend) {
+	Files::Write(server.folder.path + "/events.json",
+		R"([{"type": "event-endless", "first": "2026/01/02", "every": 7, "days": 7, "count_by": [9]}])");
+	player.Restart();
+	Arrive();
+	EXPECT_FALSE(Shift::Weekend().IsOn());
+	EXPECT_FALSE(player.Sees("btnEndless"));
+	EXPECT_FALSE(Log::Errors().empty());
+	Log::ClearErrors();
 }
 
 TEST_F(NightShift, TheTableFitsTheServersGoals) {

@@ -2,8 +2,8 @@
 #include "engine/Callback.h"
 #include "game/eventbus/ServerEvents.h"
 
-// Points for one of the server's boards. They stay in the save until the server has booked them, and count once, whatever gets lost on the way.
-// What it refuses for good, like points for an event that is long over, is forgotten.
+// Points for one of the server's boards. They stay in the save until the server has booked them, and count once, whatever gets lost on
+// the way. What it refuses for good, like points for an event that is long over, is forgotten.
 //
 //   static UnsentScore score("score_event_ht", "event-ht/add_score");
 //   score.Add(event, points, 1);

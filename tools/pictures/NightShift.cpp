@@ -63,7 +63,7 @@ static const Pictures nightShift("night-shift", 1, 28, [](Photographer& player) 
 	player.WaitFor("UIFinishEndless(Clone)");
 	player.Take("night-finish", 1);
 	PopupManager::CloseAllPopups();
-	GamePlayManager::dataCount.match_keys = 34;
+	GamePlayManager::dataCount = {.likes = 96, .smiles = 31, .keys = 38, .match_keys = 34};
 	player.Show("night-new-best", UIFinishEndless::Open);
 	for (int hotel = 2; hotel <= 5; ++hotel) {
 		DataManager::Get().currency.SetUnLock(hotel, 1);

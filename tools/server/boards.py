@@ -100,7 +100,8 @@ def quickest(board, event, at_first):
 
 
 def prizes(kind, player):
-    """The numbers of ended runs in which he has a place, and whose prize he hasn't claimed yet (claims.py: "event-ht/claim_reward_event")."""
+    """The numbers of ended runs in which he has a place, and whose prize he hasn't claimed yet (in claims.py as
+    "event-ht/claim_reward_event")."""
     found = store.run("""SELECT run FROM boards WHERE board = ? AND player = ? AND points > 0 AND NOT EXISTS
         (SELECT 1 FROM claims WHERE player = boards.player AND kind = ? AND what = CAST(run AS TEXT)) ORDER BY run""",
                       kind, player, kind + "/claim_reward_event")

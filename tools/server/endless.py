@@ -1,4 +1,5 @@
-"""The Night Shift: from Friday to Sunday players keep a hotel open at night. One board has the best nights, another one all nights together.
+"""The Night Shift: from Friday to Sunday players keep a hotel open at night. One board has the best nights, another one all nights
+together.
 
 In events.json "count_by" says what counts, another thing each time: 1 coins, 2 likes, 3 smiles, 4 keys, 5 right keys."""
 import random

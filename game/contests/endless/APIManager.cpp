@@ -1,6 +1,7 @@
 #include "game/contests/endless/APIManager.h"
 #include "engine/Contains.h"
 #include "engine/Json.h"
+#include "engine/Preferences.h"
 #include "engine/Scenes.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/Dice.h"
@@ -215,9 +216,27 @@ std::optional<LevelData> APIManager::GetHour(int stage) {
 	}
 	return hour;
 }
+
+static int ScoreNow() {
+	return ::APIManager::GetGameScore(GamePlayManager::Instance()->currentLevelData, GamePlayManager::dataCount);
+}
+// A night that ends with a crash counts, too.
+constexpr const char* Unfinished = "endless_night";
+static void OnScoreChange(int) {
+	if (GamePlayManager::IsEndless() && tonight.id)
+		Preferences::SetText(Unfinished, std::to_string(tonight.id) + " " + std::to_string(ScoreNow()));
+}
+static void BookUnfinished() {
+	int event = 0, score = 0;
+	std::istringstream(Preferences::GetText(Unfinished)) >> event >> score;
+	Preferences::Delete(Unfinished);
+	if (event > 0) Score().Add(event, score, 1);
+}
+
 void APIManager::OnGameWin() {
 	if (!tonight.id) return Log::Info("This night belongs to no event"); // a tester's
-	int score = ::APIManager::GetGameScore(GamePlayManager::Instance()->currentLevelData, GamePlayManager::dataCount);
+	int score = ScoreNow();
+	Preferences::Delete(Unfinished);
 	MeData* me = Find(tonight.id);
 	previousBest = me ? me->best_score : 0;
 	if (me) me->best_score = std::max(me->best_score, score); // the server may hear of it later
@@ -375,6 +394,8 @@ void APIManager::Register() {
 		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
 		Scenes::Loaded().Add<&OnScene>();
 	});
+	DownloadData::steps.Add(60, BookUnfinished);
+	GamePlayManager::onScoreChange.Add<&OnScoreChange>();
 	GameEventManager::loggedIn.Add(85, AskForPrizes);
 	GameEventManager::loggedOut.Add(75, ClearAll);
 	GameEventManager::serverDataChosen.Add(75, ClearAll);

@@ -5,9 +5,9 @@
 #include "game/events/TimedEvent.h"
 #include "game/level/LevelData.h"
 
-// The Night Shift. At weekends Grandpa, the night porter, falls asleep, and the player keeps one of his hotels open until somebody waits in vain.
-// One board has the best nights, the other one all nights together; places bring prizes when the weekend is over. Besides, there is something for
-// oneself for all that one has collected.
+// The Night Shift. At weekends Grandpa, the night porter, falls asleep, and the player keeps one of his hotels open until somebody waits
+// in vain. One board has the best nights, the other one all nights together; places bring prizes when the weekend is over. Besides, there
+// is something for oneself for all that one has collected.
 namespace EventEndless::APIManager {
 constexpr int bestRank = 0, totalRank = 1; // the boards
 using Rows = std::vector<ItemLeaderData>;
