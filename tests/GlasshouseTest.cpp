@@ -12,6 +12,7 @@
 #include "game/data/LadderStores.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
+#include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/player/CurrencyManager.h"
@@ -22,6 +23,7 @@
 #include "game/services/AllAdsManager.h"
 #include "game/services/PracticeFilms.h"
 #include "game/ui/PopupManager.h"
+#include "tests/AssetFolder.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
 
@@ -304,6 +306,28 @@ TEST_F(GlasshouseTest, StagesThatCantBePlayedAreLeftOut) {
 		player.Wait(1.5);
 		EXPECT_EQ(player.Sees("btnTulip"), c.stages > 0);
 	}
+	Log::ClearErrors();
+}
+
+// A damaged download gives way to the house that came with the game. Where there is none, it has to be fetched first.
+TEST_F(GlasshouseTest, AHouseThatCantBePlayedLetsThePlayerRest) {
+	AssetFolder newer;
+	newer.Write({{"hotels/101/levels.json", "nonsense"}});
+	GamePlayDataManager::ClearCache();
+	EXPECT_TRUE(APIManager::GetLevelDataTulip(1));
+	EXPECT_FALSE(Log::Errors().empty());
+	GoToHerBed();
+	TableManager::Get().tableEventTulip->bundle_game_play.hotel_id = 102;
+	player.Tap("UIEventTulip(Clone)/btnPlay");
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIEventTulip");
+	TableManager::Get().tableEventTulip->bundle_game_play.hotel_id = 101;
+	player.Tap("UIEventTulip(Clone)/btnPlay");
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIEventTulip") << "it rests";
+	player.Wait(9);
+	player.Tap("UIEventTulip(Clone)/btnPlay");
+	player.WaitFor("UILevelGoalTulip(Clone)");
 	Log::ClearErrors();
 }
 

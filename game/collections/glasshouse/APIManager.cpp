@@ -110,12 +110,13 @@ int APIManager::GetCurrentLevel() { return Save().Level; }
 int APIManager::GetCurrentStage() { return Save().Stage; }
 int APIManager::GetMaxStage() { return static_cast<int>(stages.size()); }
 bool APIManager::GetAllStage() { return GetCurrentStage() >= GetMaxStage(); }
+static const EventTulip::StageData noStage{.level_from = 1}; // a newer table may have spoiled them while a level runs
 const EventTulip::StageData& APIManager::GetCurrentStageData() {
-	return stages.at(static_cast<size_t>(std::clamp(GetCurrentStage(), 0, GetMaxStage() - 1)));
+	return stages.empty() ? noStage : stages[static_cast<size_t>(std::clamp(GetCurrentStage(), 0, GetMaxStage() - 1))];
 }
 const EventTulip::StageData& APIManager::GetStageOf(int level) {
 	auto stage = std::ranges::find_if(stages, [level](auto& each) { return level <= each.level_to; });
-	return stage == stages.end() ? stages.back() : *stage;
+	return stage == stages.end() ? GetCurrentStageData() : *stage;
 }
 bool APIManager::IsShowNSC() { return GetCurrentLevel() >= GetCurrentStageData().level_from; }
 

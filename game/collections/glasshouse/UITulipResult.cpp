@@ -20,6 +20,7 @@ void UIGameWinTulip::Open() {
 }
 void UIGameWinTulip::OnShow() {
 	LevelItem::ShowAll(*rootLevel, GamePlayManager::currentLevel, LevelItem::After::Win);
+	txtMsg->Show(APIManager::stageWon ? "TulipEvent/won_stage" : "TulipEvent/won_text");
 	UIPopup::OnShow();
 }
 

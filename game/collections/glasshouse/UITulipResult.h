@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Skeleton.h"
+#include "engine/ui/Localised.h"
 #include "game/ui/UIPopup.h"
 
 namespace EventTulip {
@@ -16,6 +16,9 @@ public:
 };
 class UIGameWinTulip : public UITulipResult {
 public:
+	Ref<Localised> txtMsg;
+	FIELDS_OF(UITulipResult, txtMsg)
+
 	static void Open();
 	void OnShow() override;
 };
