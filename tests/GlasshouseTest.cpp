@@ -213,6 +213,31 @@ TEST_F(GlasshouseTest, WhoLosesIsAskedBeforeTheStageBeginsAnew) {
 	EXPECT_FALSE(player.Sees("btnWatch"));
 }
 
+TEST_F(GlasshouseTest, WhoLeavesBeginsTheStageAnewAndWhoClosesTheGameDoesNot) {
+	WinUpTo(7, 2);
+	Play();
+	GameManager::quitting.Run();
+	EXPECT_EQ(APIManager::GetCurrentLevel(), 7);
+	EXPECT_EQ(APIManager::TulipHearts().GetHeart(), 4);
+	GamePlayManager::ReturnToMap();
+	player.Wait(4);
+
+	Play();
+	GamePlayManager::Instance()->PauseGame(true);
+	player.Wait(1.5);
+	player.Tap("btnQuit");
+	player.Wait(1.5);
+	EXPECT_NE(player.Read("txtMsg").find("level 6"), std::string::npos);
+	player.Tap("btnYes");
+	EXPECT_EQ(APIManager::GetCurrentLevel(), 5);
+	EXPECT_EQ(APIManager::TulipHearts().GetHeart(), 3);
+	player.WaitUntil(GameUtils::InSceneMap);
+	player.Wait(2);
+	player.LookAround();
+	GoToHerBed(); // which tells it
+	EXPECT_EQ(player.Read("txtProcess"), "5/8");
+}
+
 TEST_F(GlasshouseTest, ThePopupsAfterALevelShowItsStage) {
 	struct {
 		int won, stage, level; // the one that was played
