@@ -45,6 +45,12 @@ struct MailTest : testing::Test {
 		player.PlayUntil(APIServerManager::IsLoggedIn);
 		LookAgain();
 	}
+	void Return() {
+		player.Restart();
+		player.WaitForMap();
+		player.PlayUntil(APIServerManager::IsLoggedIn);
+		LookAgain();
+	}
 	void LookAgain() { // as he does on each arrival
 		int answer = -1;
 		EmailManager::FetchNewEmailData([&](bool good) { answer = good; });
@@ -114,7 +120,7 @@ TEST_F(MailTest, AGiftArrivesExactlyOnce) {
 		{"btnClaimAll", "mail/claim_all", R"({"answer": {"success": 0}})"},
 		{"btnClaimAll", "mail/claim_all", R"({"delay": 1})", true},
 	};
-	Come({Letter(1)});
+	Come(Json::array({Letter(1)}));
 	int id = 1;
 	for (auto& c : cases) {
 		SCOPED_TRACE(std::string(c.path) + c.plan);
@@ -129,11 +135,8 @@ TEST_F(MailTest, AGiftArrivesExactlyOnce) {
 				player.Wait(.1);
 				server.Ask("mail/get_mail", "{}"); // by then it has heard the claim
 				player.Kill();
-				player.Restart();
-				player.WaitForMap();
-				player.PlayUntil(APIServerManager::IsLoggedIn);
+				Return();
 				EXPECT_FALSE(Has(id));
-				LookAgain();
 				Open();
 				continue;
 			}
@@ -158,6 +161,7 @@ TEST_F(MailTest, ALostSaveComesBackOnce) {
 	struct {
 		int type;
 		const char *path, *plan;
+		bool dies = false; // as soon as it is set
 	} const cases[]{
 		{4, "mail/claim_force_set_success", R"({})"},
 		{4, "mail/claim_force_set_success", R"({"drop": "answer"})"},
@@ -166,8 +170,10 @@ TEST_F(MailTest, ALostSaveComesBackOnce) {
 		{3, "mail/claim_force_set", R"({})"},
 		{3, "mail/claim_force_set", R"({"drop": "answer"})"},
 		{3, "mail/claim_force_set_success", R"({"drop": "request"})"},
+		{4, "mail/claim_force_set_success", R"({"drop": "request"})", true},
+		{3, "mail/claim_force_set_success", R"({"drop": "answer"})", true},
 	};
-	Come({Letter(1)});
+	Come(Json::array({Letter(1)}));
 	int id = 1;
 	for (auto& c : cases) {
 		SCOPED_TRACE(std::to_string(c.type) + c.path + c.plan);
@@ -184,6 +190,10 @@ TEST_F(MailTest, ALostSaveComesBackOnce) {
 			if (!Has(id)) Close();
 		}
 		player.PlayUntil([&] { return Has(id); });
+		if (c.dies) {
+			player.Kill();
+			Return();
+		}
 		EXPECT_EQ(CurrencyManager::GetGem(), 120);
 		player.Wait(4);
 		CurrencyManager::SetGem(7);
@@ -193,6 +203,34 @@ TEST_F(MailTest, ALostSaveComesBackOnce) {
 		player.Wait(2);
 		EXPECT_EQ(CurrencyManager::GetGem(), 7);
 	}
+}
+
+TEST_F(MailTest, NothingIsSetInTheMiddleOfALevel) {
+	Come(Json::array({Letter(1)}));
+	CurrencyManager::SetGem(5);
+	GamePlayManager::LoadToGameplay(3);
+	player.WaitUntil(GameUtils::InSceneGamePlay);
+	Write(server, Json::array({LostSave(2, 4, 120)}));
+	LookAgain();
+	player.Wait(5);
+	EXPECT_TRUE(GameUtils::InSceneGamePlay());
+	EXPECT_EQ(CurrencyManager::GetGem(), 5);
+	GamePlayManager::ReturnToMap();
+	player.WaitUntil(GameUtils::InSceneMap);
+	player.PlayUntil([] { return CurrencyManager::GetGem() == 120; });
+}
+
+TEST_F(MailTest, AGiftCanExpireUnderThePlayersEyes) {
+	DateTime now;
+	DateTimeUtils::TryParseExact(server.Ask("test/clock", R"({"seconds": 0})")["data"]["server_time"], now);
+	DateTime midnight = now.Date() + 2 * 86400;
+	server.Ask("test/clock", Json{{"seconds", midnight - now - 90}}.dump());
+	Come(Json::array({Gift(1, 10, {{"until", DateTimeUtils::ToShortDateStringExact(now + 86400)}})}));
+	Open();
+	EXPECT_TRUE(player.Sees("btnClaim") && player.Sees("timer/txtTimeLeft"));
+	player.Wait(90);
+	EXPECT_FALSE(player.Sees("btnClaim") || player.Sees("timer/txtTimeLeft"));
+	EXPECT_TRUE(player.Sees("expired"));
 }
 
 // What letters set, and where the map is then.
@@ -207,8 +245,8 @@ TEST_F(MailTest, AForceSetReachesSaveAndMap) {
 		{R"({"res": [{"id": 2, "level": 4, "unlock_state": 1}, {"id": 77, "level": 3}]})", "25 900 1 1",
 			"Snowy Pines Lodge, Level 5"},
 		{R"({"res": "all"})", "25 900 1 1", "Snowy Pines Lodge, Level 5"},
-		{R"({"res": [{"id": 2, "unlock_state": 0}], "reward": [{"type": "Coin", "hotel_id": 1, "number": 3}]})", "25 3 0 1",
-			"Pebble Bay Hotel, Level 26"},
+		{R"({"res": [{"id": 2, "unlock_state": 0}]})", "25 900 0 1", "Pebble Bay Hotel, Level 26"},
+		{R"({"reward": [{"type": "Coin", "number": 3}]})", "25 3 0 1", "Pebble Bay Hotel, Level 26"},
 	};
 	player.WaitForMap(1, 30);
 	for (auto key : {"mtut_spin", "mtut_spin_end", "mtut_spin_cb"}) DataManager::Get().tutorial.SetInt(key, 0);
@@ -232,12 +270,19 @@ TEST_F(MailTest, AForceSetReachesSaveAndMap) {
 
 TEST_F(MailTest, BadLettersAreTextAtWorst) {
 	Come({Letter(1, 1, {{"gift", Json::array({Json{{"type", "Unicorn"}, {"number", 1}}})}}),
-		Gift(2, 7, {{"data_extension", {{"action", "x"}}}})});
+		Gift(2, 7, {{"data_extension", {{"action", "x"}}}}), Letter(3, 3, {{"gift", {{"res", "all"}}}})});
 	Open();
-	EXPECT_TRUE(player.Sees("btnClaim"));
+	auto offers = [&] {
+		std::string seen = player.Read("letter/txtContent");
+		for (auto name : {"btnClaim", "btnConfirm", "btnAction", "claimed", "expired"})
+			seen += player.Sees(name) ? std::string(" ") + name : "";
+		return seen;
+	};
+	EXPECT_EQ(offers(), "Letter 3");
 	TapLetter(1);
-	EXPECT_EQ(player.Read("letter/txtContent"), "Letter 1");
-	EXPECT_FALSE(player.Sees("btnClaim") || player.Sees("expired") || player.Sees("claimed"));
+	EXPECT_EQ(offers(), "Letter 2 btnClaim");
+	TapLetter(2);
+	EXPECT_EQ(offers(), "Letter 1");
 	EXPECT_FALSE(Log::Errors().empty());
 }
 

@@ -81,7 +81,7 @@ static std::vector<RewardKind>& All() {
 			.grant = [](Reward r, bool raise,
 						 Data data) { CurrencyManager::AddCoin(GameUtils::GetRewardHotel(r), r.number, raise, data); },
 			.take = [](Reward r, bool, Data data) { CurrencyManager::CostCoin(GameUtils::GetRewardHotel(r), r.number, data); },
-			.set = [](Reward r, bool, Data data) { CurrencyManager::SetCoin(r.hotel_id, r.number, data); },
+			.set = [](Reward r, bool, Data data) { CurrencyManager::SetCoin(GameUtils::GetRewardHotel(r), r.number, data); },
 			.balance = [](int hotel) { return CurrencyManager::GetCoin(GameUtils::GetRewardHotel({.hotel_id = hotel})); },
 			.changed = Tell<CoinChangeEvent>},
 		{.type = RewardType::Gem,

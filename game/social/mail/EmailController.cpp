@@ -93,7 +93,7 @@ void EmailController::OnClickBtnDeleteAll() {
 	auto nothing = [] { UIUtils::ShowMsgBox({.title = "notice", .message = "Email/not_email_to_delete", .yesText = "OK"}); };
 	APIEmailDeleteAll request;
 	for (auto& email : listCurrentEmailData) // what is still to come stays
-		if (!email.CanClaim() && (!email.IsForceSet() || email.HasArrived())) request.email_ids.push_back(email.id);
+		if (!email.CanClaim() && !email.CanConfirm()) request.email_ids.push_back(email.id);
 	if (request.email_ids.empty()) return nothing();
 	UIUtils::ShowLoadIndicator(5, {}, Indicator);
 	EmailManager::Ask(request, [rack = Ref(this), nothing](const APIEmailIdsResult* result) {

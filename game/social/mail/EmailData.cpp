@@ -44,3 +44,4 @@ int EmailData::SecondsLeft() const {
 bool EmailData::CanClaim() const {
 	return email_type == EMAIL_TYPE::GIFT && !rewards.empty() && !HasArrived() && (!CanExpire() || SecondsLeft() > 0);
 }
+bool EmailData::CanConfirm() const { return IsForceSet() && !HasArrived() && !(rewards.empty() && hotels.empty()); }

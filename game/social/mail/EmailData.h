@@ -45,4 +45,5 @@ struct EmailData {
 	bool CanExpire() const { return !expire_time.empty() && !is_claimed; }
 	int SecondsLeft() const; // of a gift that can expire
 	bool CanClaim() const;   // it has a gift, which can still come
+	bool CanConfirm() const; // it has values, which aren't set yet
 };

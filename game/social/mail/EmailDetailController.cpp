@@ -50,7 +50,7 @@ void EmailDetailController::Init(const EmailData& email) {
 		ShowValues();
 	else
 		rewards->SetUIData(email.rewards, false);
-	btnConfirm->object->SetActive(isForceSet && !email.HasArrived());
+	btnConfirm->object->SetActive(email.CanConfirm());
 	btnAction->object->SetActive(hasAddress);
 	auto& label = email.extension.button_key_multi.empty() ? email.extension.button_text : email.extension.button_key_multi;
 	txtAction->text = Localisation::HasTerm(label) ? Localisation::Term(label) : label;

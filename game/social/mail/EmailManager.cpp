@@ -32,7 +32,7 @@ static bool CanSet() { return IsOnMap() && !APIServerManager::IsUndecided(); }
 static std::vector<EmailData> Read(const JsonText& list) {
 	std::vector<JsonText> rows;
 	std::vector<EmailData> letters;
-	Guarded(nullptr, "letters", [&] { FromJson(list.text, rows, "letters"); });
+	if (!list.text.empty()) Guarded(nullptr, "letters", [&] { FromJson(list.text, rows, "letters"); });
 	for (auto& row : rows)
 		Guarded(nullptr, "letter", [&] { // one that can't be read doesn't take the others with it
 			EmailData letter;
@@ -164,7 +164,10 @@ void EmailManager::Confirm(const EmailData& forceSet, std::function<void(bool go
 void EmailManager::Report(const EmailData& forceSet) {
 	APIClaimForceSetSuccess request;
 	request.email_id = forceSet.id;
-	Ask(request, [](const APIResultBase* result) {
-		if (result && result->IsSucessRequest()) FetchNewEmailData();
+	Ask(request, [id = forceSet.id](const APIResultBase* result) {
+		if (!result || !result->IsSucessRequest()) return; // it will still be listed next time
+		std::erase_if(listEmailData, [id](auto& letter) { return letter.id == id; });
+		if (listEmailData.empty()) hasNewMail = false;
+		EventManager::Fire(EmailUpdateEvent{});
 	});
 }

@@ -15,6 +15,9 @@ static void OnScene(const std::string& name) {
 	if (name == "Map") EmailManager::FetchNewEmailData();
 }
 static void OnUpdate(EmailUpdateEvent) { MapButtons::RefreshAll(); }
+static void OnJoinTeam(Social::OnJoinTeamEvent event) {
+	if (event.isSuccess) EmailManager::FetchNewEmailData(); // somebody writes to who is in
+}
 
 // The player came to the map before the server knew him, or has chosen his save there.
 static void LookAgain() {
@@ -32,6 +35,7 @@ void RegisterMail() {
 		.isShown = EmailManager::HasNewEmail,
 		.hasRedDot = EmailManager::HasUnreadEmail});
 	EventManager::Subscribe<&OnUpdate>();
+	EventManager::Subscribe<&OnJoinTeam>();
 	MapController::quiet.Add(5, EmailManager::SetUnasked);
 
 	DownloadData::steps.Add(1, [] {
