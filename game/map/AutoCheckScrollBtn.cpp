@@ -54,6 +54,6 @@ void AutoCheckScrollBtn::Frame(float seconds) {
 	bool tooLong = content->Size().y > 0 && Range().y > 0; // before it is laid out first, its place has no size
 	btnUp->object->SetActive(tooLong && Position() <= 0.85f);
 	btnDown->object->SetActive(tooLong && Position() >= 0.25f);
-	newsAbove->SetActive(News(false));
-	newsBelow->SetActive(News(true));
+	newsAbove->SetActive(tooLong && News(false));
+	newsBelow->SetActive(tooLong && News(true));
 }
