@@ -37,6 +37,7 @@ void RegisterServices();
 void RegisterShop();
 void RegisterStars();
 void RegisterSupport();
+void RegisterTeamQuest();
 void RegisterTeams();
 void RegisterToday();
 void RegisterTutorial();
@@ -86,6 +87,7 @@ void RegisterFeatures() {
 	RegisterTeams();
 	RegisterChat();
 	RegisterMail();
+	RegisterTeamQuest();
 	RegisterWorldTour();
 	RegisterBoard();
 	RegisterLanterns();

@@ -20,7 +20,7 @@ store.tables("""
     CREATE TABLE IF NOT EXISTS sent_hearts (id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER, receiver INTEGER, taken INTEGER DEFAULT 0);
 """)
 
-TEXT, ASK, STICKER, GIVEN, CAME, LEFT, ROLE = -1, 0, 1, 3, 5, 6, 7  # kinds of messages
+TEXT, ASK, STICKER, GIVEN, CAME, LEFT, ROLE, LEAGUE = -1, 0, 1, 3, 5, 6, 7, 8  # kinds of messages
 HEART = 11
 SHOWN, LONGEST = 50, 299
 HELPERS = 5

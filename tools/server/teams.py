@@ -45,6 +45,8 @@ MARKS = "`~'<>,?-_.:;"
 # What happened, for whoever cares: functions(what, team, player), called within the same request. It is "joined", "left", "removed",
 # "role", "asked", "let in" after "joined" if he had, or "ended" for the team.
 heard = []
+# Functions(team, player): what else this player is told about a team.
+more = []
 
 
 def tell(what, team, player=None):
@@ -428,6 +430,8 @@ def about(teams, player):
         found.append({"team_id": team, "name": name, "avatar": json.loads(avatar), "type": kind, "description": motto, "leader_id": leader,
                       "member": len(people), "time_created": founded, "score": sum(map(level, people)), "require_level": least,
                       "help_heart": sum(hearts_given(team).values())})
+        for tell_more in more:
+            found[-1] |= tell_more(team, player)
     return found
 
 

@@ -96,6 +96,7 @@ void MsgAskHeartItem::Help() {
 	if (!APIServerManager::CanReachServer()) return TipText::Create(*btnHelp->object, "no_internet");
 	GameSocketManager::Instance()->EmitAcceptHeart(msgChatData->request_id);
 	ChapterManager::CountChat(::CountType::chat_send_heart);
+	GameSocketManager::heartGiven();
 }
 void MsgAskHeartItem::PlayAnim() {
 	auto& rewards = TableManager::Get().tableGlobal->reward_accept_heart;

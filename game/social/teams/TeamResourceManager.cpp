@@ -13,5 +13,10 @@ void TeamResourceManager::ForceUpdateTeamData(const TeamData& team) {
 	auto& known = Cache::Instance()->known;
 	if (auto found = known.find(team.team_id); found != known.end()) found->second = team;
 }
+void TeamResourceManager::RenewAll() {
+	std::vector<int> ids;
+	for (auto& [id, team] : Cache::Instance()->known) ids.push_back(id);
+	Cache::Instance()->Renew(ids);
+}
 
 }

@@ -10,5 +10,6 @@ public:
 	static void FetchListTeamIds(const std::vector<int>& ids);
 	static void AddToDictTeamData(const std::vector<TeamData>& teams); // which are known already stay as they are
 	static void ForceUpdateTeamData(const TeamData& team);             // if it is known
+	static void RenewAll();                                            // they may have changed
 };
 }

@@ -20,15 +20,16 @@ static UIPopup* PopupOf(const Component& part) {
 	return nullptr;
 }
 
-void UITeamAbout::OpenFor(int teamId, Component& asker) {
+void UITeamAbout::OpenFor(int teamId, Component& asker, bool canJoin) {
 	if (SocialManager::IsJoinTeam() && APITeamManager::myTeamData->team_info.team_id == teamId) {
 		UITeamMeAbout::Open();
 		return;
 	}
 	UIUtils::ShowLoadIndicator();
-	auto show = [popup = Ref(PopupOf(asker))] {
+	auto show = [popup = Ref(PopupOf(asker)), canJoin] {
 		UIUtils::HideLoadIndicator();
-		if (popup) PopupManager::Open<UITeamAbout>("Prefabs/UI/SocialUI/UITeamAbout");
+		auto* page = popup ? PopupManager::Open<UITeamAbout>("Prefabs/UI/SocialUI/UITeamAbout") : nullptr;
+		if (page && !canJoin) page->HideAllButtons();
 	};
 	auto fail = [popup = Ref(PopupOf(asker))] {
 		UIUtils::HideLoadIndicator();

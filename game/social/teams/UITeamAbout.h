@@ -14,8 +14,8 @@ public:
 	FIELDS_OF(UIPopup, scrollView, btnJoin, btnRequestToJoin, btnCancel, teamDetailsPanel)
 
 	// Fetches the team first. It opens only while the popup in which the player asked for it is there. His own team has another page.
-	static void OpenFor(int teamId, Component& asker);
-	void HideAllButtons(); // he only looks
+	static void OpenFor(int teamId, Component& asker, bool canJoin = true); // or only looks
+	void HideAllButtons();
 
 	void Created() override;
 	void Destroyed() override;

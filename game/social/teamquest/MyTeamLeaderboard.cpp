@@ -1,0 +1,84 @@
+#include "game/social/teamquest/MyTeamLeaderboard.h"
+#include "game/eventbus/EventManager.h"
+#include "game/net/APIServerManager.h"
+#include "game/net/DataLoginUtils.h"
+#include "game/players/UserResourceManager.h"
+#include "game/services/CheatManager.h"
+#include "game/social/teamquest/APITeamQuestManager.h"
+#include "game/social/teamquest/TeamQuestManager.h"
+#include "game/social/teams/APITeamManager.h"
+#include "game/ui/UIUtils.h"
+
+namespace Social {
+
+static bool IsUserInTeam(int userId) {
+	if (!APITeamManager::myTeamData) return false;
+	auto& crew = APITeamManager::myTeamData->member_info;
+	return std::ranges::find(crew, userId, &TeamMemberData::player_id) != crew.end();
+}
+void TeamQuestMemberItem::Init(const MemberScoreData& member, int rank) {
+	rankMark->Show(rank);
+	face->Show(member.user_id);
+	imgLeader->SetActive(member.role == TeamMemberRole::OWNER);
+	imgDeputy->SetActive(member.role == TeamMemberRole::EDITOR);
+	imgBgMe->SetActive(member.user_id == DataLoginUtils::SyncUserId.Get());
+	left->SetActive(!IsUserInTeam(member.user_id));
+	txtScore->text = std::to_string(member.score);
+	txtUserId->text = CheatManager::IsEnableCheat() ? std::to_string(member.user_id) : "";
+	bool hasReward = member.score > 0 && rank <= 3;
+	rewardRow->SetUIData(hasReward ? TeamQuestManager::GetRewardsByMemberRank(rank) : std::vector<GameRewardItem>(), false);
+}
+
+void MyTeamLeaderboard::Created() {
+	btnReload->OnTap([this] {
+		if (!APIServerManager::CanReachServer()) return UIUtils::ShowTipPopup({.message = "no_internet", .positionY = -100});
+		GetData();
+	});
+	EventManager::Subscribe<&MyTeamLeaderboard::OnRefreshMemberScores>(this);
+}
+void MyTeamLeaderboard::Destroyed() { EventManager::Unsubscribe<&MyTeamLeaderboard::OnRefreshMemberScores>(this); }
+void MyTeamLeaderboard::Enabled() {
+	if (!endedEvent) GetData();
+}
+void MyTeamLeaderboard::ShowEnded(int event) {
+	endedEvent = event;
+	InitUI();
+}
+
+void MyTeamLeaderboard::GetData() {
+	errorPanel->SetActive(false);
+	UIUtils::ShowLoadIndicator();
+	auto hide = [] { UIUtils::HideLoadIndicator(); };
+	APITeamQuestManager::GetOurTeamScoreData(APITeamQuestManager::Regatta().Id(), hide, hide);
+}
+void MyTeamLeaderboard::OnRefreshMemberScores(OnRefreshMemberScoresEvent event) {
+	if (endedEvent) return;
+	errorPanel->SetActive(!event.isSuccess && dataLeader.empty());
+	if (event.isSuccess) InitUI();
+}
+
+void MyTeamLeaderboard::InitUI() {
+	dataLeader = APITeamQuestManager::GetDictMemberScores(endedEvent ? endedEvent : APITeamQuestManager::Regatta().Id());
+	std::vector<int> ids;
+	separator = indexOfMe = -1;
+	for (auto& member : dataLeader) {
+		int index = static_cast<int>(ids.size());
+		if (member.score < 1 && separator == -1) separator = index;
+		if (member.user_id == DataLoginUtils::SyncUserId.Get()) indexOfMe = index + (separator != -1);
+		ids.push_back(member.user_id);
+	}
+	UserResourceManager::FetchListMemberIds(ids);
+	auto fill = [this](int index, Object& row) {
+		if (index == separator) return;
+		int place = index - (separator != -1 && index > separator);
+		row.Get<TeamQuestMemberItem>()->Init(dataLeader.at(static_cast<size_t>(place)), place + 1);
+	};
+	scrollView->Show({.count = static_cast<int>(ids.size()) + (separator != -1),
+		.made = [this](
+					int i) { return i == separator ? "prefabs/ui/socialui/JoinInfo" : "prefabs/ui/socialui/team_quest_member"; },
+		.fill = fill,
+		.own = indexOfMe});
+	if (indexOfMe > 0) scrollView->MoveTo(indexOfMe);
+}
+Object* MyTeamLeaderboard::MyRow() { return indexOfMe == -1 ? nullptr : scrollView->RowOf(indexOfMe); }
+}
