@@ -289,6 +289,31 @@ TEST_F(LanternsTest, ATableWithoutStreetsMakesNoEvent) {
 	Log::ClearErrors();
 }
 
+TEST_F(LanternsTest, TooFewSweetsLeadToALevelOrToTheShop) {
+	player.LookAround();
+	auto tap = [this] {
+		auto* popup = HalloweenController::Open();
+		player.Wait(1);
+		popup->board->tileGrid->Children()[0]->Get<Button>()->Tap();
+		player.Wait(1);
+		return popup;
+	};
+	auto* popup = tap();
+	player.Tap("UIMsgBox(Clone)/btnYes");
+	player.Wait(.6);
+	EXPECT_EQ(popup->sides->chosen, 1);
+	player.Tap("btnNext"); // a street that is still locked
+	EXPECT_EQ(popup->sides->chosen, 0);
+	EXPECT_TRUE(player.Sees("txtLockedStage"));
+	player.LookAround();
+
+	tap();
+	player.Tap("UIMsgBox(Clone)/btnNo");
+	player.WaitFor("UILevelGoal(Clone)/HalloweenDropDown(Clone)");
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UILevelGoal");
+}
+
 TEST_F(LanternsTest, TheScarfIsBoughtOnceAndArrivesWhateverHappens) {
 	player.LookAround();
 	DataManager::Get().currency.TotalBuyIAP = 1; // or there is a present for the first purchase

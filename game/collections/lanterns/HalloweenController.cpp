@@ -33,7 +33,8 @@ void HalloweenController::OnShow() {
 	};
 	board->onTreasure = [this](TileItem& tile) { LightCorner(Screen::MiddleOf(*tile.imgIcon->object)); };
 	board->onFinished = [this](std::function<void()> then) {
-		if (auto* now = street->GetBelow<LanternStreet>()) now->Walk(std::move(then));
+		auto* now = street->GetBelow<LanternStreet>();
+		now ? now->Walk(std::move(then)) : then();
 	};
 	board->onTurned = [this] { Refresh(); };
 	board->Show(APIManager::Board());
@@ -57,12 +58,15 @@ void HalloweenController::OnClickBtnClose() {
 }
 
 void HalloweenController::ShowStreet(int stage) {
-	while (!street->Children().empty()) street->Children().back()->Destroy();
-	int id = APIManager::Board().stages()[static_cast<size_t>(stage)].id;
-	Object* shown = Templates::Open("prefabs/ui/eventhalloween/Street" + std::to_string(id), *street);
-	if (!shown) return;
-	auto& board = APIManager::Board();
-	shown->Get<LanternStreet>()->Show(board.values().GetTreasures(stage), board.IsFinished(stage));
+	if (sides->chosen != 0) sides->Choose(0);
+	auto& lanterns = APIManager::Board();
+	if (std::exchange(shownStreet, stage) != stage) {
+		while (!street->Children().empty()) street->Children().back()->Destroy();
+		std::string id = std::to_string(lanterns.stages()[static_cast<size_t>(stage)].id);
+		Templates::Open("prefabs/ui/eventhalloween/Street" + id, *street);
+	}
+	if (auto* shown = street->GetBelow<LanternStreet>())
+		shown->Show(lanterns.values().GetTreasures(stage), lanterns.IsFinished(stage));
 }
 void HalloweenController::LightCorner(Vec2 from) {
 	auto* shown = street->GetBelow<LanternStreet>();
@@ -99,5 +103,5 @@ void HalloweenController::ShowPopupNotEnoughCandy() {
 				if (auto* popup = PopupManager::Find<HalloweenController>()) popup->sides->Choose(1);
 			},
 		.chooseNo = play,
-		.closeAfterChooseNo = false});
+		.closeAfterChooseNo = APIManager::Lanterns().TimeLeft() >= 1});
 }

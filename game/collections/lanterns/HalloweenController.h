@@ -36,4 +36,5 @@ private:
 	void ShowStreet(int stage);
 	void LightCorner(Vec2 from);
 	void OnClickBtnPlay();
+	int shownStreet = -1;
 };

@@ -6,7 +6,7 @@ class HalloweenDropDown : public Component {
 public:
 	Ref<Text> txtQuantity, txtAddAmount;
 	Ref<Object> flyObject;
-	float delayShow = 1.2f;
+	float delayShow = 2.5f;
 	FIELDS_OF(Component, txtQuantity, txtAddAmount, flyObject, delayShow)
 
 	void Show();
