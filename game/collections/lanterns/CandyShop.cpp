@@ -20,7 +20,8 @@ std::vector<Offer> CandyShop::GetOffers() {
 		offer.report = {{"change_type", isScarf ? "BUY_IAP2_HALLOWEEN" : "BUY_IAP1_HALL0WEEN"}, {"detail", pack.productId},
 			{"location", GameAnalytics::GetTrackingLocation()}};
 		offer.topBar = {TopBarItem::Gem, TopBarItem::Boost, TopBarItem::Candy};
-		offer.canArrive = APIManager::IsOn;
+		// After the last look nobody could spend them: then they wait for the next run.
+		offer.canArrive = [] { return APIManager::IsOn() && DataManager::Get().halloween.LastTimeShow != 1; };
 		if (isScarf) {
 			offer.canArrive = [] { return APIManager::IsOn() && APIManager::Lanterns().TimeLeft() >= 1; };
 			offer.onBought = [] { DataManager::Get().halloween.DoubleCandy = 1; };
