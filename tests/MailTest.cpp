@@ -72,6 +72,17 @@ struct MailTest : testing::Test {
 	static bool Has(int letter) { return EmailData{.id = letter}.HasArrived(); }
 };
 
+TEST_F(MailTest, TheFirstLetterComesWithTheBoathouse) {
+	player.WaitForMap(1, 18);
+	player.PlayUntil(APIServerManager::IsLoggedIn);
+	LookAgain();
+	EXPECT_FALSE(player.Sees("btnSocial") || player.Sees("btnEmail"));
+	DataManager::Get().currency.SetLevelMap(1, 18);
+	GamePlayManager::ReturnToMap();
+	player.PlayUntil([&] { return player.Sees("btnSocial") && player.Sees("btnEmail/redDot"); });
+	EXPECT_EQ(EmailManager::listEmailData.back().title, "Your lamp");
+}
+
 TEST_F(MailTest, LettersAreReadAndThrownAway) {
 	Json command{{"data_extension", {{"hide", 1}, {"action", 4}, {"set_total_money_spent", 12.5}}}};
 	Come({Letter(1), Gift(2, 10), Letter(3, 0, command)});
@@ -197,6 +208,8 @@ TEST_F(MailTest, ALostSaveComesBackOnce) {
 		EXPECT_EQ(CurrencyManager::GetGem(), 120);
 		player.Wait(4);
 		CurrencyManager::SetGem(7);
+		server.Plan("mail/get_mail", R"({"answer": {"success": 0}})"); // the old list isn't gone through again
+		LookAgain();
 		auto isListed = [&] { return std::ranges::count(EmailManager::listEmailData, id, &EmailData::id) > 0; };
 		for (int i = 0; i < 5 && isListed(); ++i) LookAgain();
 		EXPECT_FALSE(isListed());
