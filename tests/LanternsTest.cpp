@@ -85,6 +85,20 @@ TEST_F(SweetsTest, WhoServesAllGetsOneFromEachGuestInEachHotel) {
 	}
 }
 
+TEST_F(SweetsTest, GuestsOfASecondChanceBringNoMore) {
+	GamePlayManager::currentHotel = 3;
+	GamePlayManager::currentLevel = 4;
+	ASSERT_TRUE(GamePlayManager::Instance()->SetUpLevel());
+	GamePlayManager::Instance()->StartLevel();
+	player.WaitUntil([this] { return came == 3; }, 60);
+	GamePlayManager::Instance()->TakeSecondChance(2);
+	int guests = GamePlayManager::Instance()->currentLevelData.num_cus;
+	auto result = LevelBot(player).PlayOn();
+	EXPECT_EQ(came, guests + 2);
+	EXPECT_LE(brought, guests);
+	EXPECT_GE(brought, guests - result.missed);
+}
+
 TEST_F(SweetsTest, OnlyAWonLevelBringsThemHome) {
 	struct {
 		const char* end;
