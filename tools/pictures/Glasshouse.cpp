@@ -34,14 +34,13 @@ static const Pictures glasshouse("glasshouse", 1, 24, [](Photographer& player) {
 	player.PlayUntil(APIManager::IsOn);
 	player.LookAround();
 	player.Show("tulip-explained", [] { UIEventTulip::Open()->OnClickBtnInfor(); });
-	const int won[]{1, 4, 7, 10, 14, 16};
+	const int lastOf[]{0, 2, 5, 8, 12, 16}; // the stages
 	for (int stage = 0; stage < 6; ++stage) {
-		WinUpTo(won[stage], stage);
+		WinUpTo(std::min(lastOf[stage] + 1, 16), stage);
 		player.Show("tulip-" + std::to_string(stage + 1), UIEventTulip::Open);
 	}
-	for (int stage = 1; stage <= 5; ++stage) {
-		WinUpTo(won[stage] - (stage < 5 ? 1 : 0), stage);
-		DataManager::Get().tulip.Level = stage == 1 ? 2 : stage == 2 ? 5 : stage == 3 ? 8 : stage == 4 ? 12 : 16;
+	for (int stage = 1; stage < 6; ++stage) {
+		WinUpTo(lastOf[stage], stage);
 		APIManager::stageWon = stage;
 		player.Show("tulip-stirs-" + std::to_string(stage), UIEventTulip::Open, 2.6);
 	}
@@ -54,29 +53,30 @@ static const Pictures glasshouse("glasshouse", 1, 24, [](Photographer& player) {
 	player.Show("tulip-hearts", [] { BuyHeartController::Open(APIManager::TulipHearts()); });
 	player.Show("tulip-goal", [] { LevelGoalController::Open(7, LevelModeType::Tulip); });
 
-	const int levels[][3]{{1, 0, 0}, {7, 6, 2}, {15, 14, 4}};
-	for (auto& [level, before, stage] : levels) {
-		WinUpTo(before, stage);
+	struct {
+		int level, stage;
+	} days[]{{1, 0}, {7, 2}, {15, 4}};
+	for (auto& [level, stage] : days) {
+		std::string about = "glasshouse-" + std::to_string(stage + 1);
+		WinUpTo(level - 1, stage);
 		Enter(player, level);
-		player.Take("glasshouse-" + std::to_string(stage + 1), 25);
-		if (stage == 0) player.Show("glasshouse-help", UIHelp::Open);
-		if (stage == 2) player.Show("glasshouse-quit", UILoseHeart::Open);
-		if (stage == 4) {
+		player.Take(about, 25);
+		player.Show(about + "-help", UIHelp::Open);
+		player.Show(about + "-quit", UILoseHeart::Open);
+		if (stage < 4) {
+			GamePlayManager::Instance()->HandleGameWin();
+			player.Take(about + "-won", 5);
+		} else {
 			GamePlayManager::Instance()->CheckGameResult();
-			player.Take("glasshouse-second-chance");
+			player.Wait(3);
 			player.Tap("UISecondChance(Clone)/btnClose");
 			player.Take("glasshouse-on-tiptoe");
 			player.Tap("UIConfirmTulip(Clone)/btnClose");
 			player.Take("glasshouse-lost", 5);
-			player.Tap("btnOk");
-		} else {
-			GamePlayManager::Instance()->HandleGameWin();
-			player.Take("glasshouse-won-" + std::to_string(stage + 1), 5);
-			player.Tap("btnOk");
 		}
+		player.Tap("btnOk");
 		player.WaitUntil(GameUtils::InSceneMap);
 		player.Wait(3);
 		player.LookAround();
 	}
-	player.Take("glasshouse-map");
 });
