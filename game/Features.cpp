@@ -33,6 +33,7 @@ void RegisterPiggyBank();
 void RegisterPlayers();
 void RegisterPrompts();
 void RegisterQuests();
+void RegisterRace();
 void RegisterServices();
 void RegisterShop();
 void RegisterStars();
@@ -84,6 +85,7 @@ void RegisterFeatures() {
 	RegisterEvents();
 	RegisterContests();
 	RegisterEndless();
+	RegisterRace();
 	RegisterTeams();
 	RegisterChat();
 	RegisterMail();

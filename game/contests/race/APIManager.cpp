@@ -1,0 +1,70 @@
+#include "game/contests/race/APIManager.h"
+#include "engine/Localisation.h"
+#include "game/contests/race/ChefRaceManager.h"
+#include "game/contests/race/RaceRequests.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataManager.h"
+#include "game/data/EventTables.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/CompetitionEvents.h"
+#include "game/eventbus/EventManager.h"
+#include "game/map/MapController.h"
+#include "game/net/APIHandler.h"
+
+namespace EventChefRace {
+static DataChefRace& Save() { return DataManager::Get().chefRace; }
+
+static void Heard() {
+	ChefRaceManager::CheckTable();
+	ChefRaceManager::CheckAddScoreBot();
+	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::ChefRaceIntro);
+}
+static void ForgetWeekend() {
+	APIManager::ResetData();
+	DataManager::Get().common.ChefRaceEventTutorial = 0;
+}
+TimedEvent& APIManager::Race() {
+	static TimedEvent race({.type = [] { return TableManager::Get().tableChefRace->EVENT_TYPE; },
+		.untilShowEnds = true,
+		.savedRun = []() -> SavedInt& { return DataManager::Get().common.ChefRaceEventId; },
+		.wipe = ForgetWeekend,
+		.wipesAtEnd = true,
+		.heard = Heard});
+	return race;
+}
+int APIManager::GetEventTimeLeft() { return Race().IsOn() ? Race().TimeLeft() : 0; }
+
+void APIManager::ResetData() {
+	Save().ClearIntValues();
+	Save().ClearStringValues();
+	Save().ClearObjectValues();
+	ChefRaceManager::ForgetWhatWasShown();
+}
+
+// ---- opponents
+
+static void StartRound(const std::vector<MemberData>& players) {
+	EventManager::Fire(GetPlayerDataEvent{ChefRaceManager::GetPlayerInfoOnStartRound(players)});
+}
+void APIManager::GetPlayersData() {
+	auto hear = [](const APIGetRandomPlayersResult& result) {
+		if (!Race().IsOn()) return;
+		std::vector<MemberData> players;
+		if (result.IsSucessRequest()) Guarded(nullptr, "opponents", [&] { players = result.Players(); });
+		StartRound(players);
+	};
+	auto fail = [](int64_t, const std::string& message) {
+		Log::Info("msg: " + message);
+		EventManager::Fire(GetPlayerDataEvent{false});
+	};
+	APIHandler::SendPost(APIGetUserIds{ChefRaceManager::Opponents}, hear, fail);
+}
+void APIManager::FakeGetPlayersData() { StartRound(Cousins()); }
+
+std::vector<MemberData> APIManager::Cousins() {
+	std::vector<MemberData> cousins;
+	for (int n = 0; n < ChefRaceManager::Opponents; ++n)
+		cousins.push_back({.id = FirstCousin + n, .avatar_id = n, .fullname = Localisation::Term("ChefRace/cousin_" + std::to_string(n + 1))});
+	return cousins;
+}
+}

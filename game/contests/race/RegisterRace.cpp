@@ -1,0 +1,86 @@
+#include "engine/Json.h"
+#include "engine/Template.h"
+#include "game/boot/GameEventManager.h"
+#include "game/contests/race/APIManager.h"
+#include "game/contests/race/ChefRaceDropdownController.h"
+#include "game/contests/race/ChefRaceManager.h"
+#include "game/contests/race/UIChefRace.h"
+#include "game/contests/race/UIChefRaceIntro.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableGlobal.h"
+#include "game/data/TableManager.h"
+#include "game/eventbus/EventManager.h"
+#include "game/events/EventIntro.h"
+#include "game/events/EventScores.h"
+#include "game/level/LevelManager.h"
+#include "game/level/popups/UIEventMissOut.h"
+#include "game/map/MapController.h"
+#include "game/players/UserResourceManager.h"
+#include "game/services/CheatManager.h"
+
+using namespace EventChefRace;
+
+constexpr const char *Button = "btnChefRace", *Icon = "tray_race";
+
+// ---- on the map
+
+static MapButtonLook Look() {
+	return {Icon, ChefRaceManager::IsRoundAvailable() ? "#" + std::to_string(ChefRaceManager::GetMyRank()) : ""};
+}
+static void OnClickBtnChefRace() {
+	if (!UIChefRace::Open()) UIChefRaceIntro::Open();
+	GameAnalytics::TrackEvent("CLICK_BTN_CHEF_RACE_MAP");
+}
+static void OnRefreshRank(RefreshRankEvent) { MapButtons::RefreshAll(); }
+static void OnRoundEnd(RoundEndEvent) { MapButtons::RefreshAll(); }
+
+// After a round the next one introduces itself, in place of the next level's goal.
+static bool isNextDue = false;
+static bool ShowEnd() { return ChefRaceManager::CanShowPopupRoundEnd() && (isNextDue = UIChefRace::Open()); }
+static bool ShowIntro() { return !isNextDue && ChefRaceManager::CanShowPopupIntro() && EventIntro::Open(Button, UIChefRaceIntro::OpenByItself); }
+static bool ShowNext() {
+	if (!std::exchange(isNextDue, false) || !ChefRaceManager::CanShowPopupIntro() || !UIChefRaceIntro::OpenByItself()) return false;
+	MapController::Instance()->Drop(AutoPopup::LevelGoal);
+	return true;
+}
+
+// ---- for testers
+
+static bool SetBots(CheatInput& input) {
+	if (!ChefRaceManager::IsRoundAvailable()) return false;
+	auto& save = DataManager::Get().chefRace;
+	if (int score = input.Number("inputChefRaceScore").value_or(0)) {
+		save.AddScore(ChefRaceManager::myId, score);
+		ChefRaceManager::RefreshRankings();
+	}
+	std::vector<int> bots;
+	if (auto& list = input["inputBotList"]; !list.empty()) // [13,14,15,16]
+		Guarded(nullptr, "inputBotList", [&] { FromJson(list, bots, "inputBotList"); });
+	auto racers = ChefRaceManager::GetRacers();
+	for (size_t i = 0; i < bots.size() && i + 1 < racers.size(); ++i) save.SetBotId(racers[i + 1].id, bots[i]);
+	input["inputChefRaceScore"] = input["inputBotList"] = "";
+	return true;
+}
+
+void RegisterRace() {
+	Templates::Know<ChefRaceDropdownController, PlayerInfo, PlayerItemLevelGoal, UIChefRace, UIChefRaceIntro>();
+	APIManager::Race().AddButton({.name = Button,
+		.order = 16,
+		.onTap = OnClickBtnChefRace,
+		.isShown = ChefRaceManager::CanShowEventIcon,
+		.look = Look,
+		.opensAt = [] { return TableManager::Get().tableGlobal->unlockChefRace; }});
+	EventManager::Subscribe<&OnRefreshRank>();
+	EventManager::Subscribe<&OnRoundEnd>();
+	MapController::AddAutoPopup(AutoPopup::ChefRaceEnd, ShowEnd);
+	MapController::AddAutoPopup(AutoPopup::ChefRaceIntro, ShowIntro);
+	MapController::AddAutoPopup(AutoPopup::ChefRaceNext, ShowNext);
+	EventScores::Add({3, Button, ChefRaceManager::TakeCachedScore, [] { return std::string(Icon); }});
+	LevelManager::Won.Add(260, ChefRaceManager::AddMyScoreOnWin);
+	LevelManager::Lost.Add(260, [](const LevelResult&) { ChefRaceManager::UpdateScoreBotOnLose(); });
+	UIEventMissOut::Add({.order = 8, .button = Button, .icon = Icon, .term = "ChefRace/txt_score_lost_warning", .atStake = [] {
+							 return ChefRaceManager::CanShowLosingScoreAlert() ? std::optional(std::string()) : std::nullopt;
+						 }});
+	GameEventManager::loggedIn.Add(79, ChefRaceManager::ForgetWhatWasShown);
+	CheatManager::Add({.order = 36, .name = "btnSetChefRace", .fields = {"inputChefRaceScore", "inputBotList"}, .run = SetBots});
+}
