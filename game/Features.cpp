@@ -41,6 +41,7 @@ void RegisterSupport();
 void RegisterTeamQuest();
 void RegisterTeams();
 void RegisterToday();
+void RegisterTournament();
 void RegisterTutorial();
 void RegisterUpgrades();
 void RegisterVideos();
@@ -86,6 +87,7 @@ void RegisterFeatures() {
 	RegisterContests();
 	RegisterEndless();
 	RegisterRace();
+	RegisterTournament();
 	RegisterTeams();
 	RegisterChat();
 	RegisterMail();

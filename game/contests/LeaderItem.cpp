@@ -17,6 +17,7 @@ void LeaderItem::InitData(const Row& newRow) {
 	txtRank->text = hasMedal ? "" : hasPlace ? std::to_string(row.rank) : "-";
 	txtScore->text = std::to_string(row.score);
 	iconGoal->sprite = row.icon;
+	iconBox->sprite = row.box;
 	face->Show(row.user);
 	own->SetActive(row.user == DataLoginUtils::SyncUserId.Get());
 	btnReward->object->SetActive(hasPlace && !row.rewards.empty());

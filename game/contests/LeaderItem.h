@@ -10,15 +10,16 @@ public:
 	std::vector<Ref<Object>> medals; // for the first three
 	Ref<Object> own;
 	Ref<Text> txtRank, txtScore;
-	Ref<Icon> iconGoal;
+	Ref<Icon> iconGoal, iconBox;
 	Ref<Face> face;
 	Ref<Button> btnReward;
-	FIELDS_OF(Component, medals, own, txtRank, txtScore, iconGoal, face, btnReward)
+	FIELDS_OF(Component, medals, own, txtRank, txtScore, iconGoal, iconBox, face, btnReward)
 
 	struct Row {
 		int rank = 0, user = 0, score = 0; // 0: no place yet, and then no box either
 		std::string icon;                  // of what counts
 		std::vector<GameRewardItem> rewards;
+		std::string box = "gift"; // in which they are
 	};
 	void InitData(const Row& newRow);
 	void Started() override;

@@ -37,7 +37,7 @@ static bool IsMoment(const std::string& text) {
 	DateTime moment;
 	return DateTimeUtils::TryParseExact(text, moment);
 }
-int TimedEvent::SecondsUntil(const std::string& end) const {
+int TimedEvent::SecondsUntil(const std::string& end) {
 	DateTime moment;
 	if (!DateTimeUtils::TryParseExact(end, moment)) return 0;
 	return static_cast<int>(std::clamp<int64_t>(moment - TimeUtils::GetStableServerTime(), INT32_MIN, INT32_MAX));

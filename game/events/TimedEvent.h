@@ -42,11 +42,11 @@ public:
 	void AddButton(MapButton button);
 
 	void Ask();
+	static int SecondsUntil(const std::string& end); // by the server's clock; 0: that is no moment
 
 	static void ForgetAll(), AskAll(), AskMissing(), SettleAll();
 
 private:
-	int SecondsUntil(const std::string& end) const;
 	bool IsOver(const EventHalloween::EventModel& other) const;
 	void Forget();
 	void Hear(EventHalloween::EventModel answer);

@@ -45,6 +45,15 @@ def parcel(kind, player, body):
     return event, points, wins, once
 
 
+def asked(kind, body):
+    """The run that a request is about. It has begun."""
+    number = body.get("event_id")
+    event = events.run(kind, number) if type(number) is int and number <= events.latest(kind) else None
+    if not event:
+        raise Refused()
+    return event
+
+
 def count_by(event):
     """What counts in this run: another thing each time, in the order of events.json."""
     return event["count_by"][(event["id"] - 1) % len(event["count_by"])]
@@ -71,8 +80,15 @@ def best(board, run, player, points):
 
 
 def points(board, run, player):
-    row = store.run("SELECT points FROM boards WHERE board = ? AND run = ? AND player = ?", board, run, player).fetchone()
-    return row[0] if row else 0
+    return of(board, run, player)[0]
+
+
+def wins(board, run, player):
+    return of(board, run, player)[1]
+
+
+def of(board, run, player):
+    return store.run("SELECT points, wins FROM boards WHERE board = ? AND run = ? AND player = ?", board, run, player).fetchone() or (0, 0)
 
 
 def rows(board, run, size, of_neighbour, among=None):

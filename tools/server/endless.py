@@ -40,11 +40,7 @@ def about(event):
 
 
 def asked(body):
-    number = body.get("event_id")
-    event = events.run(KIND, number) if type(number) is int and number <= events.latest(KIND) else None
-    if not event:
-        raise Refused()
-    return event
+    return boards.asked(KIND, body)
 
 
 @answers("event-endless/get_me")

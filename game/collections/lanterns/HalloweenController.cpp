@@ -18,12 +18,12 @@ HalloweenController* HalloweenController::Open() {
 	return APIManager::IsOn() ? PopupManager::Open<HalloweenController>("Prefabs/UI/EventHalloween/UIHalloween") : nullptr;
 }
 
-// The captain and the old lord belong to these hotels, whose people other maps don't load.
+// The old lord belongs to this hotel, whose people other maps don't load.
 void HalloweenController::Created() {
-	for (int hotel : {1, 3})
-		if (hotel != HotelDataManager::currentHotel)
-			Templates::Open(
-				"prefabs/ui/eventhalloween/People", *object, Json{{"atlas", HotelFiles::PathOf(hotel, "people")}}.dump());
+	constexpr int Castle = 3;
+	if (Castle != HotelDataManager::currentHotel)
+		Templates::Open(
+			"prefabs/ui/eventhalloween/People", *object, Json{{"atlas", HotelFiles::PathOf(Castle, "people")}}.dump());
 }
 void HalloweenController::OnShow() {
 	board->onStage = [this](int stage) { ShowStreet(stage); };

@@ -16,7 +16,7 @@ constexpr const char* Art = "art/pier";
 // Guests of these hotels come to the pier, too.
 static std::vector<std::string> PeopleElsewhere() {
 	std::vector<std::string> atlases;
-	for (int hotel : {1, 2, 3})
+	for (int hotel : {2, 3})
 		if (hotel != HotelDataManager::currentHotel) atlases.push_back(HotelFiles::PathOf(hotel, "people"));
 	return atlases;
 }

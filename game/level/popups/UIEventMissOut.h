@@ -8,6 +8,7 @@ struct MissedThing {
 	int order = 0;                                   // tournament, heart, star, tasks, candy, ticket, treasure hunt, race: 1 to 8
 	const char *button = "", *icon = "", *term = ""; // "btnStar"; the last one explains it
 	std::optional<std::string> (*atStake)() = nullptr; // none: nothing is. The text stands beside the icon: "+10", or nothing
+	std::string (*iconNow)() = nullptr;                // instead of the icon, where it isn't always the same
 };
 
 // "Nothing forgotten?" Before a hotel's level is given up for the first time, the receptionist comes running with the luggage: a suitcase

@@ -43,6 +43,7 @@ void UIGameWin::OfferDouble() {
 		CurrencyManager::AddCoin(
 			hotel, coins, false, {{"location", GameAnalytics::GetTrackingLocation()}, {"change_type", "GameWinAds"}});
 		WatchAdsManager::CountWatchAdsDoubleCoin();
+		coinsDoubled(coins);
 	};
 	btnWatchAd->Get<Button>()->OnTap([] { GameAnalytics::TrackEvent("WinAdsBtnClick"); });
 	btnWatchAd->Offer(pay, [this, coins] {

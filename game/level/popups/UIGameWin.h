@@ -24,6 +24,7 @@ public:
 		lineRules, iconMissKey, iconMissOrder, iconTrash, txtTotalCoin, animDouble, btnNext, btnGreat, btnWatchAd, listMoveLine)
 
 	static UIGameWin* Open(const WinReward& reward);
+	static inline Signal<int> coinsDoubled; // for a video: the player has got so many more
 	void OnShowAnimation() override;
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override { Leave("WinGreatBtnClick", true); }

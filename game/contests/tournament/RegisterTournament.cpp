@@ -1,0 +1,69 @@
+#include "engine/Template.h"
+#include "game/contests/tournament/UILeader.h"
+#include "game/contests/tournament/UIQuest.h"
+#include "game/data/TableManager.h"
+#include "game/events/EventIntro.h"
+#include "game/events/EventScores.h"
+#include "game/level/popups/UIEventMissOut.h"
+#include "game/map/MapController.h"
+#include "game/player/GameUtils.h"
+#include "game/quests/GoTo.h"
+#include "game/ui/UIUtils.h"
+
+using namespace EventHT;
+namespace Tournament = EventHT::APIManager;
+
+static UnlockData Opens() { return TableManager::Get().tableGlobal->unlockEventHT; }
+static std::string IconOfWeek() {
+	auto* event = Tournament::GetCurrentEvent();
+	return event ? Tournament::GetIconEvent(*event) : "";
+}
+
+static bool ShowResult() {
+	int event = Tournament::HasRewardEventId();
+	return event != -1 && EventIntro::OpenResult([event] { return UILeader::Open(event, true); });
+}
+// Whether the player is on the list must be known: one won level before the judge has come changes nothing.
+static bool ShowIntro() {
+	bool isOn = Tournament::UnlockFeature() && Tournament::IsUnlockEventCountBy() && Tournament::Week().TimeLeft() > 0;
+	if (!isOn || Tournament::HasKeyShowIntro()) return false;
+	auto& me = Tournament::Of(Tournament::Week().Id()).me;
+	if (!me || me->is_unlocked || !EventIntro::Open("btnEventHT", UIQuest::OpenIntro)) return false;
+	Tournament::SetKeyShowIntro();
+	return true;
+}
+static bool ShowPresent() {
+	bool isDue =
+		Tournament::UnlockFeature() && Tournament::Week().TimeLeft() > 0 && Tournament::IsPresentDue(Tournament::Week().Id());
+	return isDue && UIQuest::Open();
+}
+static void OpenForQuest() {
+	GoTo::Feature(Opens(), [] {
+		if (Tournament::GetCurrentEvent() && Tournament::Week().TimeLeft() > 0) return UILeader::OpenCurrent();
+		UIUtils::ShowMsgBox({.title = "notice", .message = "event_end_text", .yesText = "OK"});
+	});
+}
+static std::optional<std::string> PointsAtStake() {
+	int points = Tournament::Week().TimeLeft() > 0 ? Tournament::GetCurrentScore() : 0;
+	return points > 0 ? std::optional("+" + std::to_string(points)) : std::nullopt;
+}
+
+void RegisterTournament() {
+	Templates::Know<EventInfor, Judge, EventHT::UILeader, UIQuest>();
+	Tournament::Register();
+	Tournament::Week().AddButton({.name = "btnEventHT",
+		.order = 16,
+		.onTap = UILeader::OpenCurrent,
+		.look =
+			[] {
+				return MapButtonLook{"hotel_of_the_week", "", IconOfWeek()};
+			},
+		.opensAt = Opens});
+	EventScores::Add({.order = 2, .button = "btnEventHT", .take = Tournament::TakeScoreCacheAdd, .icon = IconOfWeek});
+	UIEventMissOut::Add(
+		{.order = 1, .button = "btnEventHt", .term = "infor_missout_eventHt", .atStake = PointsAtStake, .iconNow = IconOfWeek});
+	MapController::AddAutoPopup(AutoPopup::TournamentResult, ShowResult);
+	MapController::AddAutoPopup(AutoPopup::TournamentIntro, ShowIntro);
+	MapController::AddAutoPopup(AutoPopup::TournamentUnlocked, ShowPresent);
+	GoTo::openEvent[EventTypeIngame::hotel_tournament] = OpenForQuest;
+}

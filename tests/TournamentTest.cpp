@@ -1,0 +1,178 @@
+#include <gtest/gtest.h>
+#include "engine/Files.h"
+#include "game/contests/tournament/UILeader.h"
+#include "game/contests/tournament/UIQuest.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelManager.h"
+#include "game/level/popups/LevelGoalController.h"
+#include "game/level/popups/UIGameWin.h"
+#include "game/net/APIServerManager.h"
+#include "game/player/GameUtils.h"
+#include "game/player/RewardKinds.h"
+#include "game/player/UIGameReward.h"
+#include "game/players/MyProfile.h"
+#include "game/ui/PopupManager.h"
+#include "tests/ScriptedPlayer.h"
+#include "tests/TestServer.h"
+
+using namespace EventHT;
+namespace Tournament = EventHT::APIManager;
+
+struct TournamentTest : testing::Test {
+	ScriptedPlayer player;
+	TestServer server;
+	void SetUp() override {
+		Log::ClearErrors();
+		LetCount(static_cast<int>(EventCountType::CleanRoom));
+		server.GoToNext("event-ht");
+		Arrive();
+	}
+	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
+
+	void LetCount(int countBy) {
+		Json row{{"type", "event-ht"}, {"first", "2026/01/05"}, {"every", 7}, {"days", 4}, {"count_by", {countBy}}};
+		Files::Write(server.folder.path + "/events.json", Json{row}.dump());
+	}
+	void Arrive() {
+		player.WaitForMap(1, 28);
+		MyProfile::Settle();
+		player.PlayUntil([] { // the end of a week waits until nothing is open
+			return APIServerManager::IsLoggedIn() && (Tournament::Week().IsKnown() || PopupManager::Find<UILeader>());
+		});
+	}
+	void Die() {
+		player.Kill();
+		player.Restart();
+		Arrive();
+	}
+	Json Ask(const std::string& path, int event) {
+		return server.Ask("event-ht/" + path, Json{{"event_id", event}}.dump(), DataLoginUtils::SyncToken.Get());
+	}
+	int Score(int event) { return Ask("get_me", event)["data"]["score"]; }
+
+	void Win(int rooms) {
+		player.LookAround();
+		ASSERT_TRUE(LevelGoalController::Open(LevelManager::GetNextLevelPlay(1)));
+		player.Wait(1);
+		player.Tap("UILevelGoal(Clone)/btnPlay");
+		player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
+		GamePlayManager::dataCount.cleanRooms = rooms;
+		GamePlayManager::Instance()->HandleGameWin();
+		player.WaitFor("UIGameWin(Clone)");
+	}
+	void GoHome() {
+		player.Wait(6);
+		player.Tap("btnGreat");
+		player.WaitUntil(GameUtils::InSceneMap);
+	}
+	// Closes what else opens by itself.
+	template <class T> void WaitForPopup() {
+		player.PlayUntil([this] {
+			if (PopupManager::Find<T>()) return true;
+			if (PopupManager::Find<UIGameReward>()) player.TakePresent(); // a chest for stars
+			if (PopupManager::Find<LevelGoalController>()) player.Hit(Key::Escape);
+			return false;
+		});
+	}
+	void TakeItsPresent() {
+		player.PlayUntil([] { return PopupManager::Find<UIGameReward>(); });
+		player.TakePresent();
+	}
+};
+
+TEST_F(TournamentTest, AWeekFromTheJudgeToThePrizeWhateverGetsLost) {
+	int event = Tournament::Week().Id();
+	WaitForPopup<UIQuest>(); // by itself
+	player.Wait(4);
+	EXPECT_TRUE(player.Sees("txtCounts"));
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	EXPECT_EQ(player.Read("UIQuestHT(Clone)/txtProcess"), "0/22");
+	player.Hit(Key::Escape);
+
+	server.Plan("event-ht/add_score", R"({"drop": "answer"})");
+	Win(9);
+	GoHome();
+	player.PlayUntil([] { return Tournament::Of(Tournament::Week().Id()).me->score == 9; });
+	Win(10);
+	Die();
+	player.PlayUntil([&] { return Score(event) == 19; });
+	EXPECT_FALSE(Ask("set_claim_unlock", event)["success"] == 1);
+
+	auto hearts = [] { return RewardKinds::Of(RewardType::InfiniteLives).balance(-1); };
+	server.Plan("event-ht/set_claim_unlock", R"({"drop": "answer"})");
+	Win(3);
+	GoHome();
+	WaitForPopup<UIQuest>();
+	player.PlayUntil([&] { return Ask("get_me", event)["data"]["is_unlocked"] == 1; });
+	EXPECT_EQ(hearts(), 0);
+	Die();
+	WaitForPopup<UIQuest>();
+	TakeItsPresent();
+	EXPECT_GT(hearts(), 1700);
+	EXPECT_LE(hearts(), 1800);
+	WaitForPopup<UILeader>();
+	player.Wait(1);
+	player.Hit(Key::Escape);
+
+	server.Ask("test/clock", R"({"seconds": 432000})"); // until Saturday
+	server.Plan("event-ht/claim_reward_event", R"({"drop": "answer"})");
+	player.Restart();
+	Arrive();
+	WaitForPopup<UILeader>();
+	player.PlayUntil([&] { return Ask("get_reward_events", event)["data"].empty(); });
+	Json board = Ask("get_leaderboard", event)["data"];
+	EXPECT_EQ(board.size(), 30u);
+	int place = 1;
+	while (board[static_cast<size_t>(place - 1)]["user_id"] != DataLoginUtils::SyncUserId.Get()) ++place;
+	std::vector<RewardEventInfor> boxes = *Tournament::Of(event).rewardValue;
+	std::erase_if(boxes, [place](auto& box) { return place < box.rank_from || box.rank_to < place; });
+	ASSERT_EQ(boxes.size(), 1u);
+	auto& prize = boxes[0].reward_gift[0];
+	int before = RewardKinds::Of(prize.type).balance(-1);
+	Die();
+	WaitForPopup<UILeader>();
+	TakeItsPresent();
+	EXPECT_EQ(RewardKinds::Of(prize.type).balance(-1), before + prize.number);
+	Die();
+	player.Wait(5);
+	EXPECT_EQ(Tournament::HasRewardEventId(), -1);
+	EXPECT_EQ(RewardKinds::Of(prize.type).balance(-1), before + prize.number);
+}
+
+TEST_F(TournamentTest, TheJudgeCountsWhatHeSays) {
+	const LevelData data;
+	const LevelDataCount count{
+		.likes = 2, .smiles = 3, .match_keys = 5, .cleanRooms = 6, .dishes = {{"coffee", 4}, {"cake", 9}, {"milk", 3}}};
+	auto after = [&](int level) { return LevelResult{1, level, data, count, {.gold = 100}}; };
+	auto ask = [&](int countBy) {
+		LetCount(countBy);
+		APIServerManager::Instance()->DoLogin();
+	};
+	const int expected[]{100 + 100, 2, 3, 1, 5, 6, 7}; // coins once more when a film doubles them
+	int event = Tournament::Week().Id(), total = 0;
+	for (int countBy = 1; countBy <= 7; ++countBy) {
+		SCOPED_TRACE(countBy);
+		ask(countBy);
+		player.PlayUntil([=] { return Tournament::GetCurrentEvent()->count_by == countBy; });
+		LevelManager::Won.Run(after(25)); // it wasn't open yet
+		LevelManager::Lost.Run(after(28));
+		LevelManager::GivenUp.Run(after(28));
+		LevelManager::Won.Run(after(28));
+		UIGameWin::coinsDoubled(100);
+		total += expected[countBy - 1];
+		player.PlayUntil([] { return DataManager::Get().common.GetString("score_event_ht") == "[]"; });
+		EXPECT_EQ(Score(event), total);
+	}
+	player.LookAround();
+	ask(8);
+	player.PlayUntil([&] {
+		player.Hit(Key::Escape);
+		return !Tournament::Week().IsOn();
+	});
+	EXPECT_FALSE(player.Sees("btnEventHT"));
+	EXPECT_FALSE(Log::Errors().empty());
+	Log::ClearErrors();
+}

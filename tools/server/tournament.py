@@ -1,0 +1,134 @@
+"""Hotel of the Week: from Monday to Thursday a judge counts, another one each week. In events.json "count_by" says what: 1 coins, 2 likes,
+3 smiles, 4 won levels, 5 right keys, 6 clean rooms, 7 drinks. tournament.json has what gets a house onto the list, the present for that, and
+what the places there are worth:
+
+    {"count_by": 6, "join_require": 22}
+    {"join_reward": [{"type": "InfiniteLives", "number": 1800}]}
+    {"rank_from": 4, "rank_to": 10, "reward_gift": [{"type": "Gem", "number": 5}]}"""
+import boards
+import claims
+import events
+import lists
+import neighbours
+import store
+from answers import Refused, answers
+
+KIND = "event-ht"
+JOIN, PRIZE = KIND + "/set_claim_unlock", KIND + "/claim_reward_event"
+SIZE = 30  # houses on the list
+ROWS = {"count_by", "join_require"}, {"join_reward"}, {"rank_from", "rank_to", "reward_gift"}
+
+# Who is on the list, and what he had when he got there.
+store.tables("CREATE TABLE IF NOT EXISTS houses (run INTEGER, player INTEGER, points INTEGER, wins INTEGER, PRIMARY KEY (run, player))")
+
+
+@answers("event-ht/get_current")
+def get_current(player, body):
+    event = events.current(KIND)
+    return about(event) if event else {}
+
+
+@answers("event-ht/get_event_info")
+def get_event_info(player, body):
+    return about(boards.asked(KIND, body))
+
+
+def about(event):
+    return {**{name: event[name] for name in ("id", *events.TIMES)}, "count_by": boards.count_by(event), "join_require": goal(event),
+            "join_reward": present()}
+
+
+@answers("event-ht/get_me")
+def get_me(player, body):
+    run = boards.asked(KIND, body)["id"]
+    return {"score": boards.points(KIND, run, player), "is_unlocked": int(player in joined(run))}
+
+
+@answers("event-ht/add_score")
+def add_score(player, body):
+    event, points, wins, once = boards.parcel(KIND, player, body)
+    boards.add(KIND, event["id"], player, points, wins, once)
+
+
+@answers(JOIN)
+def set_claim_unlock(player, body):
+    """Gives the present, so that the game needn't have heard of it before."""
+    event = boards.asked(KIND, body)
+    run, points = event["id"], boards.points(KIND, event["id"], player)
+    if player not in joined(run) and (boards.is_settled(event) or points < goal(event)):
+        raise Refused()
+    if not claims.take(player, JOIN, run, body.get("claim_id")):
+        raise Refused()
+    store.run("INSERT OR IGNORE INTO houses VALUES (?, ?, ?, ?)", run, player, points, boards.wins(KIND, run, player))
+    return present()
+
+
+@answers("event-ht/get_leaderboard")
+def get_leaderboard(player, body):
+    return [{"user_id": id, "score": points} for id, points in rows(boards.asked(KIND, body))]
+
+
+@answers("event-ht/get_reward_config")
+def get_reward_config(player, body):
+    boards.asked(KIND, body)
+    return boxes()
+
+
+@answers("event-ht/get_reward_events")
+def get_reward_events(player, body):
+    return [run for run in boards.prizes(KIND, player) if player in joined(run)]
+
+
+@answers(PRIZE)
+def claim_reward_event(player, body):
+    """Says for which place, and gives what is in its box."""
+    event = boards.asked(KIND, body)
+    place = boards.place(rows(event), player)
+    if not place or not boards.is_settled(event) or not claims.take(player, PRIZE, event["id"], body.get("claim_id")):
+        raise Refused()
+    gift = next((box["reward_gift"] for box in boxes() if box["rank_from"] <= place <= box["rank_to"]), [])
+    return {"rank": place, "score": boards.points(KIND, event["id"], player), "reward_gift": gift}
+
+
+# ---- the list
+
+def joined(run):
+    return {player for player, in store.run("SELECT player FROM houses WHERE run = ?", run)}
+
+
+def rows(event):
+    """A won level brings the neighbours what it brought the first player on the list. Like everybody there they have reached the goal."""
+    run, least = event["id"], goal(event)
+    first = store.run("SELECT points, wins FROM houses WHERE run = ? ORDER BY rowid", run).fetchone()
+    level = first[0] / max(first[1], 1) if first else 0
+    quickest = boards.quickest(KIND, event, 6)
+
+    def points(id):
+        luck = neighbours.luck(id, f"{KIND} {run}")
+        won = neighbours.wins(id, event, quickest, store.now())
+        return max(round(least * (1 + 0.3 * luck)), round(won * level * (0.9 + 0.2 * luck)))
+
+    return boards.rows(KIND, run, SIZE, points, joined(run))
+
+
+# ---- tournament.json
+
+def goal(event):
+    return next((row["join_require"] for row in listed("join_require") if row["count_by"] == boards.count_by(event)), 0)
+
+
+def present():
+    return [gift for row in listed("join_reward") for gift in row["join_reward"]]
+
+
+def boxes():
+    return [{**box, "group_rank": group} for group, box in enumerate(listed("reward_gift"), 1)]
+
+
+def listed(name):
+    return [row for row in lists.rows("tournament.json", is_good, "is none of those that tournament.py explains") if name in row]
+
+
+def is_good(row):
+    return set(row) in ROWS and all(isinstance(value, list) if name.endswith(("reward", "gift")) else type(value) is int and value >= 0
+                                    for name, value in row.items())
