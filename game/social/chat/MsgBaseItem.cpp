@@ -21,8 +21,8 @@ const char* MsgBaseItem::TemplateOf(const MsgChatData& entry) {
 	case MESSAGE_TYPE::ACCEPT_BOOST_CARD: return "prefabs/ui/chat/MsgSendBoost";
 	case MESSAGE_TYPE::JOIN_TEAM:
 	case MESSAGE_TYPE::LEAVE_TEAM:
-	case MESSAGE_TYPE::CHANGE_ROLE:
-	case MESSAGE_TYPE::CHANGE_LEAGUE: return "prefabs/ui/chat/MsgNotice";
+	case MESSAGE_TYPE::CHANGE_ROLE: return "prefabs/ui/chat/MsgNotice";
+	case MESSAGE_TYPE::CHANGE_LEAGUE: return "prefabs/ui/chat/MsgChangeLeague";
 	default: return isMine ? "prefabs/ui/chat/MsgChat" : "prefabs/ui/chat/MsgChatGuest";
 	}
 }
@@ -139,4 +139,11 @@ void MsgNoticeItem::Init(const std::shared_ptr<MsgChatData>& entry) {
 	txtNotice->Show(TermOf(*entry), parameters);
 	if (received) received->Show(more->user_received->id);
 	if (imgGift) imgGift->sprite = entry->request_type == MESSAGE_TYPE::ACCEPT_HEART ? "heart" : "card_super_staff";
+}
+void MsgChangeLeagueItem::Init(const std::shared_ptr<MsgChatData>& entry) {
+	MsgNoticeItem::Init(entry);
+	auto& result = *entry->dataExt->team_quest_result;
+	imgBefore->sprite = "league_" + std::to_string(result.league_from);
+	imgAfter->sprite = "league_" + std::to_string(result.league_to);
+	change->SetActive(result.league_from != result.league_to);
 }

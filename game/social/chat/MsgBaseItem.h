@@ -66,3 +66,11 @@ public:
 	FIELDS_OF(MsgBaseItem, txtNotice, imgGift, received)
 	void Init(const std::shared_ptr<MsgChatData>& entry) override;
 };
+// The same about the team's league, with its borders before and after.
+class MsgChangeLeagueItem : public MsgNoticeItem {
+public:
+	Ref<Image> imgBefore, imgAfter;
+	Ref<Object> change; // hidden if the team stays
+	FIELDS_OF(MsgNoticeItem, imgBefore, imgAfter, change)
+	void Init(const std::shared_ptr<MsgChatData>& entry) override;
+};

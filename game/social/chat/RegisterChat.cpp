@@ -21,7 +21,7 @@ static void OnScene(const std::string& name) {
 
 void RegisterChat() {
 	Templates::Know<ChatStickerRow, FreeHeartButton, FreeLiveItem, MsgAskHeartItem, MsgChatItem, MsgChatStickerItem,
-		MsgNoticeItem, UIChat, UIChatPopup, UIChatSticker, UIFreeLive, UIRecommendJoinTeam>();
+		MsgNoticeItem, MsgChangeLeagueItem, UIChat, UIChatPopup, UIChatSticker, UIFreeLive, UIRecommendJoinTeam>();
 	MenuBarController::Add({.tab = MenuTab::CHAT,
 		.order = 10,
 		.icon = "stove",

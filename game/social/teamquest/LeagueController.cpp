@@ -58,7 +58,9 @@ void LeagueController::Destroyed() {
 	EventManager::Unsubscribe<&LeagueController::OnTeamDataLoaded>(this);
 }
 void LeagueController::Enabled() {
-	if (!endedEvent) GetData();
+	if (endedEvent) return;
+	if (auto* known = APITeamQuestManager::GetDictLeagueData(APITeamQuestManager::Regatta().Id())) Init(known);
+	GetData();
 }
 void LeagueController::ShowEnded(int event) {
 	endedEvent = event;
@@ -69,8 +71,10 @@ void LeagueController::OnLeagueLeaderboardChange(OnLeagueLeaderboardChangeEvent)
 }
 
 void LeagueController::GetData() {
-	if (dataLeader.empty()) ShowElements(false, false, false, false);
-	UIUtils::ShowLoadIndicator();
+	if (dataLeader.empty()) {
+		ShowElements(false, false, false, false);
+		UIUtils::ShowLoadIndicator();
+	}
 	auto fail = [tab = Ref(this)] {
 		UIUtils::HideLoadIndicator();
 		if (tab && tab->dataLeader.empty()) tab->ShowElements(true, false, false, false);

@@ -38,7 +38,9 @@ void MyTeamLeaderboard::Created() {
 }
 void MyTeamLeaderboard::Destroyed() { EventManager::Unsubscribe<&MyTeamLeaderboard::OnRefreshMemberScores>(this); }
 void MyTeamLeaderboard::Enabled() {
-	if (!endedEvent) GetData();
+	if (endedEvent) return;
+	if (APITeamQuestManager::GetDictOurTeamScoreData(APITeamQuestManager::Regatta().Id())) InitUI();
+	GetData();
 }
 void MyTeamLeaderboard::ShowEnded(int event) {
 	endedEvent = event;
@@ -47,7 +49,7 @@ void MyTeamLeaderboard::ShowEnded(int event) {
 
 void MyTeamLeaderboard::GetData() {
 	errorPanel->SetActive(false);
-	UIUtils::ShowLoadIndicator();
+	if (dataLeader.empty()) UIUtils::ShowLoadIndicator();
 	auto hide = [] { UIUtils::HideLoadIndicator(); };
 	APITeamQuestManager::GetOurTeamScoreData(APITeamQuestManager::Regatta().Id(), hide, hide);
 }

@@ -28,7 +28,8 @@ TeamData RegattaWater::ProfileOf(const TeamLeagueScore& row, int league) {
 	return {.team_id = row.team_id, .name = row.name, .avatar = row.avatar, .league = league};
 }
 
-void RegattaWater::ShowLeague(int league) {
+void RegattaWater::ShowLeague(int newLeague) {
+	league = newLeague;
 	std::string scene = "water-" + std::to_string(league);
 	imgScene->sprite = Painter::Has(scene) ? scene : "water-0";
 	jetty->SetActive(false);
@@ -45,7 +46,7 @@ void RegattaWater::Show(const LeagueData& standing) {
 	std::ranges::sort(teams); // each keeps its lane, whoever is ahead
 	teams.resize(std::min(teams.size(), boats.size() - 1));
 	teams.push_back(own.team_id);
-	bool isNew = teams != shown, isHome = !own.result.empty();
+	bool isNew = teams != shown || own.league != league, isHome = !own.result.empty();
 	if (isNew) ShowLeague(own.league);
 	shown = teams;
 	jetty->SetActive(isHome);

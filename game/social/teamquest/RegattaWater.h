@@ -33,6 +33,7 @@ public:
 	static TeamData ProfileOf(const TeamLeagueScore& row, int league); // as far as it is known
 
 private:
+	int league = -1;
 	std::vector<int> shown; // the teams in the boats
 };
 }
