@@ -4,12 +4,15 @@
 #include "game/contests/tournament/UIQuest.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
+#include "game/data/MapTables.h"
+#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/UIGameWin.h"
 #include "game/net/APIServerManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/HotelDataManager.h"
 #include "game/player/RewardKinds.h"
 #include "game/player/UIGameReward.h"
 #include "game/players/MyProfile.h"
@@ -175,4 +178,25 @@ TEST_F(TournamentTest, TheJudgeCountsWhatHeSays) {
 	EXPECT_FALSE(player.Sees("btnEventHT"));
 	EXPECT_FALSE(Log::Errors().empty());
 	Log::ClearErrors();
+}
+
+TEST_F(TournamentTest, EveryPlaceHasABoxAndEveryHotelADrink) {
+	int event = Tournament::Week().Id(), next = 1;
+	const Json boxes = Ask("get_reward_config", event);
+	for (auto& box : boxes["data"]) {
+		EXPECT_EQ(box["rank_from"], next);
+		EXPECT_FALSE(box["reward_gift"].empty());
+		next = box["rank_to"].get<int>() + 1;
+	}
+	EXPECT_GT(next, 30);
+	for (int countBy = 1; countBy <= 7; ++countBy) {
+		LetCount(countBy);
+		EXPECT_GT(Ask("get_event_info", event)["data"]["join_require"], 0) << countBy;
+	}
+	for (auto& hotel : HotelDataManager::GetListMapData()) {
+		std::string orders = *Files::Read("content/hotels/" + std::to_string(hotel.hotel_id) + "/parts/Orders.json");
+		auto serves = [&](auto& drink) { return orders.find("\"" + drink + "\"") != std::string::npos; };
+		EXPECT_TRUE(std::ranges::any_of(TableManager::Get().tableGlobal->listDrink, serves))
+			<< "listDrink, hotel " << hotel.hotel_id;
+	}
 }

@@ -25,7 +25,7 @@ namespace EventHT {
 using APIManager::Contest, APIManager::Then;
 
 static std::map<int, Contest> contests;
-static std::vector<int> listEventReward;
+static int player = 0; // to whom it was told
 static int eventWithPrize = -1;
 static int scoreCacheAdd = 0;
 
@@ -220,7 +220,6 @@ void APIManager::SetClaimRewardEvent(int event, Ref<Object> box, const Then& the
 	ServerClaim claim(Prize, std::to_string(event));
 	auto hear = [=](const APIClaimRewardEventResult& result) {
 		if (!result.IsSucessRequest() && result.error_code) return then(false); // nobody has looked at it
-		std::erase(listEventReward, event);
 		eventWithPrize = -1;
 		bool isMine = result.IsSucessRequest() && claim.Settle();
 		if (!isMine) {
@@ -230,7 +229,7 @@ void APIManager::SetClaimRewardEvent(int event, Ref<Object> box, const Then& the
 		AnalyticsData report = ReportOf(event, result.score, "claim end event ht");
 		report["rank"] = std::to_string(result.rank);
 		UIGameReward::Open({.rewards = result.reward_gift,
-							   .onClaim = [then] { then(true); },
+							   .onClaim = [then, isAny = !result.reward_gift.empty()] { then(isAny); },
 							   .headerText1 = result.rank == 1 ? "Event/winner" : "Event/place",
 							   .headerParameters = {{"RANK", std::to_string(result.rank)}},
 							   .from = box},
@@ -241,24 +240,31 @@ void APIManager::SetClaimRewardEvent(int event, Ref<Object> box, const Then& the
 	APIHandler::SendPost(APIClaimRewardEvent{event, claim.number}, hear, [then](int64_t, const std::string&) { then(false); });
 }
 
-static void HearPrizes(const APIResultBase& result) {
-	if (!result.IsSucessRequest()) return;
-	listEventReward.clear();
-	Guarded(nullptr, Prize, [&] {
-		for (auto& event : ParseJson(result.data.text, "events"))
-			listEventReward.push_back(event.is_string() ? std::stoi(event.get<std::string>()) : event.get<int>());
-	});
-	for (auto& what : ServerClaim::Open(Prize))
-		if (int event = std::atoi(what.c_str()); !Contains(listEventReward, event)) listEventReward.push_back(event);
-	if (listEventReward.empty()) return;
-	APIManager::Fetch(listEventReward.front(), [event = listEventReward.front()](bool isGood) {
-		if (!isGood || !Contains(listEventReward, event)) return;
+// The first one of which everything can be had: it shows itself on the map.
+static void PreparePrize(std::vector<int> events) {
+	if (events.empty()) return;
+	int event = events.front();
+	events.erase(events.begin());
+	APIManager::Fetch(event, [=](bool isGood) {
+		if (!isGood) return PreparePrize(events);
 		eventWithPrize = event;
 		AskAgain(AutoPopup::TournamentResult);
 	});
 }
+static void HearPrizes(const APIResultBase& result) {
+	if (!result.IsSucessRequest()) return;
+	std::vector<int> events;
+	Guarded(nullptr, Prize, [&] {
+		for (auto& event : ParseJson(result.data.text, "events"))
+			events.push_back(event.is_string() ? std::stoi(event.get<std::string>()) : event.get<int>());
+	});
+	for (auto& what : ServerClaim::Open(Prize))
+		if (int event = std::atoi(what.c_str()); !Contains(events, event)) events.push_back(event);
+	PreparePrize(events);
+}
 // Of weeks that are over, and what the server had booked when the game ended before it heard so.
 static void AskForPrizes() {
+	eventWithPrize = -1;
 	if (!APIServerManager::IsLoggedIn() || !APIManager::UnlockFeature()) return;
 	for (auto& what : ServerClaim::Open(Join))
 		if (int event = std::atoi(what.c_str()); APIManager::Week().IsKnown() && event != APIManager::Week().Id())
@@ -271,9 +277,12 @@ static void AskForPrizes() {
 
 static void ClearAll() {
 	contests.clear();
-	listEventReward.clear();
 	eventWithPrize = -1;
 	scoreCacheAdd = 0;
+}
+static void OnLogin() {
+	if (std::exchange(player, DataLoginUtils::SyncUserId.Get()) != DataLoginUtils::SyncUserId.Get()) ClearAll();
+	AskForPrizes();
 }
 static void OnScene(const std::string& name) {
 	if (name != "Map") return;
@@ -294,7 +303,7 @@ void APIManager::Register() {
 		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
 		Scenes::Loaded().Add<&OnScene>();
 	});
-	GameEventManager::loggedIn.Add(86, AskForPrizes);
+	GameEventManager::loggedIn.Add(79, OnLogin); // before the week is asked for
 	GameEventManager::loggedOut.Add(76, ClearAll);
 	GameEventManager::serverDataChosen.Add(76, ClearAll);
 	GameManager::tick.Add(91, RefreshLeaderBoard);

@@ -35,7 +35,7 @@ int TakeScoreCacheAdd(); // that the server has booked since it was asked last
 bool IsPresentDue(int event); // he has enough points for the list
 void SetClaimUnlock(int event, const std::function<void()>& onClaimed, const std::function<void()>& onError);
 int HasRewardEventId(); // of a week that is over, and of which everything is known; -1: none
-void SetClaimRewardEvent(int event, Ref<Object> box, const Then& then); // the box jumps out of there
+void SetClaimRewardEvent(int event, Ref<Object> box, const Then& then); // the box jumps out of there; good: he has taken it
 
 bool HasKeyShowIntro();
 void SetKeyShowIntro();

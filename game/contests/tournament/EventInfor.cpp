@@ -22,7 +22,7 @@ void EventInfor::Show(const EventModel& event) {
 	Object* judge = mainChar->object;
 	auto* figure = mainChar->Get<Skeleton>();
 	Vec2 place = judge->at;
-	judge->at.x -= 600;
+	judge->at.x -= 800; // from beyond the widest screen
 	auto look = [figure](bool back) { return [=] { figure->mirrored = !back; }; };
 	auto speak = [this, figure] {
 		figure->Loop("Talk");
@@ -32,7 +32,7 @@ void EventInfor::Show(const EventModel& event) {
 	figure->mirrored = true;
 	figure->Loop("Walk");
 	Animate(this)
-		.MoveTo(judge, place, 1)
+		.MoveTo(judge, place, 1.2f)
 		.With(Ease::Linear)
 		.Call([figure] { figure->Loop("Idle"); })
 		.Wait(.15f)
