@@ -152,6 +152,22 @@ TEST_F(PlayersTest, TheProfileReachesTheOthers) {
 	EXPECT_EQ(known(), "Ahab 5");
 }
 
+// The server can't be reached when he starts for the first time.
+TEST_F(PlayersTest, ANameFromBeforeTheFirstLoginIsKept) {
+	for (int i = 0; i < 2; ++i) server.Plan("auth/user_login_by_device_id", R"({"drop": "request"})");
+	player.WaitForMap();
+	UIUserProfile::AskForName();
+	player.Wait(1);
+	player.Tap("inputName");
+	player.Type("Nemo");
+	ASSERT_FALSE(APIServerManager::IsLoggedIn());
+	player.Tap("btnOke");
+	player.PlayUntil([&] { return !PopupManager::Find<UIUserProfile>(); });
+	player.PlayUntil([&] { return APIServerManager::IsLoggedIn() && !Preferences::Has("name_cache"); });
+	EXPECT_EQ(DataLoginUtils::SyncFullName.Get(), "Nemo");
+	EXPECT_EQ(server.Ask(Ask, R"({"user_ids": [1001]})", DataLoginUtils::SyncToken.Get())["data"]["1001"]["fullname"], "Nemo");
+}
+
 TEST(WordFilterTest, KeepsPlayersFriendly) {
 	WordFilterManager::Init();
 	struct {

@@ -81,6 +81,7 @@ void MyProfile::SendWaiting() {
 	if (text.empty()) return;
 	NameObject change;
 	Guarded(nullptr, "name_cache", [&] { FromJson(text, change, Waiting); });
+	if (!change.userId) change.userId = DataLoginUtils::SyncUserId.Get(); // chosen before the first login
 	if (!IsMine(change)) return Preferences::Delete(Waiting);
 	auto answered = [change, text](const APIResultBase& result) {
 		if (!result.IsSucessRequest() || !IsMine(change) || Preferences::GetText(Waiting) != text) return;
