@@ -130,6 +130,14 @@ TEST_F(ChatTest, TwoPlayersTalk) {
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
+TEST_F(ChatTest, WhatWasSaidComesLateIfTheFirstAnswerIsLost) {
+	Come();
+	PlayOn();
+	for (int i = 0; i < 2; ++i) server.Plan("chat/chat_get_current_message", R"({"drop": "answer"})");
+	OpenChat();
+	EXPECT_TRUE(Says("You've come aboard!"));
+}
+
 // Each heart and each card arrives once, whatever happens at that moment.
 TEST_F(ChatTest, HeartsArriveOnce) {
 	Come();

@@ -57,7 +57,6 @@ void UIChat::Created() {
 	};
 	btnScroll->object->SetActive(false);
 	ShowTeam();
-	GameSocketManager::Instance()->EmitGetCurrentMsg();
 	GameSocketManager::Instance()->EmitChatRequestTime();
 	Frame(0);
 }
@@ -93,6 +92,10 @@ void UIChat::Frame(float seconds) {
 	if (ask) txtTimeAskHeart->Show("Social/time_ask_heart", {{"TIME", GameUtils::GetTimeStringFormat(ask)}});
 	emptyPanel->SetActive(isKnown && listCurrentChat.empty());
 	if (scrollView->IsAtEnd()) btnScroll->object->SetActive(false);
+	if (!isKnown && World::Get().realTime >= asksAgainAt) { // an answer may get lost
+		asksAgainAt = World::Get().realTime + 5;
+		GameSocketManager::Instance()->EmitGetCurrentMsg();
+	}
 
 	elapsedFilterTime += seconds;
 	if (!isTyping || elapsedFilterTime < FILTER_WORD_TIME_INTERVAL || !inputField->text.ends_with(' ')) return;

@@ -48,6 +48,7 @@ private:
 
 	std::vector<std::shared_ptr<MsgChatData>> listCurrentChat;
 	bool isKnown = false; // they have come
+	double asksAgainAt = 0;
 	static inline DateTime timeBlockChat;
 	std::optional<DateTime> timeAskHeart; // from when the player may ask again, once that is known
 	std::string sent;                     // until the server has it
