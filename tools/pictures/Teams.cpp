@@ -35,6 +35,7 @@ static TeamInfoData Team(int members) {
 		.leader_id = 1001,
 		.member = members,
 		.score = 31 * members,
+		.help_heart = 12 * members,
 		.require_level = 21}};
 	for (int i = 0; i < members; ++i) {
 		int id = i ? i : 1001;

@@ -11,4 +11,5 @@ void Social::TeamDetailsPanel::Init(const TeamData& teamData) {
 	teamScore->text = std::to_string(teamData.score);
 	teamId->text = std::to_string(teamData.team_id);
 	requiredLevel->text = std::to_string(teamData.require_level);
+	weeklyHelps->text = std::to_string(teamData.help_heart + teamData.help_boost);
 }

@@ -11,7 +11,9 @@ public:
 	Ref<TeamBadgeItem> teamBadgeItem;
 	Ref<Localised> teamType;
 	Ref<Text> teamScore, teamId, requiredLevel;
-	FIELDS_OF(Component, txtTeamName, txtTeamDesc, txtTotalMember, teamBadgeItem, teamType, teamScore, teamId, requiredLevel)
+	Ref<Text> weeklyHelps; // what its members have given each other
+	FIELDS_OF(Component, txtTeamName, txtTeamDesc, txtTotalMember, teamBadgeItem, teamType, teamScore, teamId, requiredLevel,
+		weeklyHelps)
 
 	void Init(const TeamData& teamData);
 };
