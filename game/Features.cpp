@@ -40,6 +40,7 @@ void RegisterStars();
 void RegisterSupport();
 void RegisterTeamQuest();
 void RegisterTeams();
+void RegisterTicket();
 void RegisterToday();
 void RegisterTournament();
 void RegisterTutorial();
@@ -88,6 +89,7 @@ void RegisterFeatures() {
 	RegisterEndless();
 	RegisterRace();
 	RegisterTournament();
+	RegisterTicket();
 	RegisterTeams();
 	RegisterChat();
 	RegisterMail();

@@ -57,6 +57,9 @@ struct OffersTest : testing::Test {
 			measures[vip->product_id] = vip->total_reward;
 		for (auto& [stop, gifts] : tables.tableWorldTour->reward_data)
 			std::ranges::copy(gifts.reward_buy, std::back_inserter(measures[tables.tableWorldTour->productId]));
+		for (auto& stop : tables.tableGoldenTicket->level_rewards) // nobody sells helpers without end
+			if (auto& gift = stop.rewards.at(1); !ToName(gift.type).ends_with("_UNLIMIT"))
+				measures[tables.tableGoldenTicket->product_id].push_back(gift);
 		for (auto& bank : tables.tablePiggyBank->datas)
 			measures[bank.product_id] = {{.type = RewardType::Gem, .number = bank.unlock_amount}};
 		return measures;
@@ -95,6 +98,7 @@ TEST_F(OffersTest, TheShopsTablesFitTogether) {
 	}
 	double best = 0, praised = 0; // for a dollar
 	for (auto& bundle : tables.tableBundleItem->configs) {
+		if (bundle.IsSoldElsewhere()) continue;
 		EXPECT_EQ(bundle.rewards.at(0).type, RewardType::Gem) << bundle.name;
 		double value = DollarsFor(bundle.rewards) / bundle.price;
 		best = std::max(best, value);

@@ -16,7 +16,7 @@ void TableManager::ReadShopTables(const TableReader& read) {
 			booster.*number = std::max(booster.*number, 0);
 	}
 	read(tableIAPSmall, "table_iap_small");
-	DropEmptyPacks(tableBundleItem->configs);
+	std::erase_if(tableBundleItem->configs, [](auto& bundle) { return bundle.rewards.empty() && !bundle.IsSoldElsewhere(); });
 	DropEmptyPacks(tableIAPItem->configs);
 	DropEmptyPacks(tableIAPSmall->default_pack);
 	read(tableStarterPack, "table_starterpack_welcome");

@@ -17,6 +17,8 @@ struct BundleItemData {
 	bool isShowStart = false;
 	int sale = 0;
 	FIELDS(id, name, image, rewards, price, item_type, productId, bundle_object, sprite_bg, isShowStart, sale)
+
+	bool IsSoldElsewhere() const { return bundle_object > 1; } // its feature says what it is
 };
 
 // One gem pack of the shop, a pack that is recommended when gems are short, or one for the games room.

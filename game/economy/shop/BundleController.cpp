@@ -1,4 +1,5 @@
 #include "game/economy/shop/BundleController.h"
+#include <map>
 #include "engine/Template.h"
 #include "game/data/TableManager.h"
 #include "game/economy/shop/BundleItem.h"
@@ -19,12 +20,24 @@ void BundleController::Init(bool hideShowMoreBtn) {
 	PlayShowAnim();
 }
 
+static std::map<int, BundleController::Kind>& Kinds() {
+	static std::map<int, BundleController::Kind> all;
+	return all;
+}
+void BundleController::AddKind(int bundleObject, const Kind& kind) { Kinds()[bundleObject] = kind; }
+
 void BundleController::AddBundles() {
+	bool isFull = false; // the other bundles wait until the player asks for more
 	for (auto& data : TableManager::Get().tableBundleItem->configs) {
+		if (data.IsSoldElsewhere()) {
+			auto kind = Kinds().find(data.bundle_object);
+			if (kind != Kinds().end() && kind->second.isShown()) isFull = Templates::Open(kind->second.prefab, *content);
+			continue;
+		}
 		if (data.bundle_object == 1 && !BoostManager::IsUnlockAnyBoost()) continue;
 		Object* bundle = Templates::Open("prefabs/ui/shop/BundleItem", *content);
 		bundle->Get<BundleItem>()->Init(data);
-		bundle->SetActive(data.isShowStart);
+		bundle->SetActive(data.isShowStart && !(isFull && data.bundle_object == 1));
 	}
 }
 

@@ -27,7 +27,8 @@ Offer ShopOffers::Of(const IAPItemData& pack) {
 std::vector<Offer> ShopOffers::GetAll() {
 	TableManager& tables = TableManager::Get();
 	std::vector<Offer> offers;
-	for (auto& bundle : tables.tableBundleItem->configs) offers.push_back(Of(bundle));
+	for (auto& bundle : tables.tableBundleItem->configs)
+		if (!bundle.IsSoldElsewhere()) offers.push_back(Of(bundle));
 	for (auto& pack : tables.tableIAPItem->configs) offers.push_back(Of(pack));
 	for (auto& pack : tables.tableIAPSmall->default_pack) offers.push_back(Of(pack));
 	return offers;

@@ -1,0 +1,19 @@
+#include "game/contests/ticket/TicketItemCol.h"
+#include "game/data/DataGoldenTicket.h"
+#include "game/data/DataManager.h"
+
+using namespace GoldenTicket;
+
+void TicketItemCol::InitUI(const LevelConfig& stop) {
+	level = stop.level;
+	txtLevel->text = level ? std::to_string(level) : "";
+	golden->Init(TicketType::GOLDEN, stop);
+	free->Init(TicketType::FREE, stop);
+	Refresh();
+}
+void TicketItemCol::Refresh() {
+	bool isReached = level < DataManager::Get().goldenTicket.AnimLevel;
+	imgStar->sprite = !level ? "sign-start" : isReached ? "sign" : "sign-off";
+	golden->Refresh();
+	free->Refresh();
+}

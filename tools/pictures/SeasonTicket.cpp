@@ -1,0 +1,59 @@
+#include "game/contests/ticket/GoldenTicketManager.h"
+#include "game/contests/ticket/TicketPurchaseSuccess.h"
+#include "game/contests/ticket/UIGoldenTicket.h"
+#include "game/contests/ticket/UIGoldenTicketEnd.h"
+#include "game/contests/ticket/UIGoldenTicketPurchase.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataGoldenTicket.h"
+#include "game/data/DataManager.h"
+#include "game/economy/shop/ShopController.h"
+#include "game/level/popups/LevelGoalController.h"
+#include "game/map/MapController.h"
+#include "game/net/APIServerManager.h"
+#include "tests/TestServer.h"
+#include "tools/pictures/Photographer.h"
+
+using namespace GoldenTicket;
+
+static const Pictures seasonTicket("season-ticket", 1, 25, [](Photographer& player) {
+	TestServer server;
+	server.RunOnly({"golden_pass"});
+	APIServerManager::Instance()->DoLogin();
+	player.PlayUntil([] { return GoldenTicketManager::Season().IsOn(); });
+	player.WaitFor("UIGoldenTicket(Clone)");
+	player.Take("ticket-intro");
+	player.LookAround();
+	player.Take("ticket-map", 1);
+
+	auto& save = DataManager::Get().goldenTicket;
+	auto goTo = [&](int stop, int steam) {
+		save.TotalScores = steam;
+		save.AnimLevel = stop + 1;
+		save.AnimCurrentScore = 0;
+	};
+	player.Show("ticket-stop-0", UIGoldenTicket::Open);
+	player.Show("ticket-steam", [] { UIGoldenTicket::Open()->uiInfoChefStar->Show(); });
+	player.Show("ticket-offer", UIGoldenTicketPurchase::Open);
+	player.Show("ticket-before-level", [] { LevelGoalController::Open(25); });
+	player.Show("ticket-shop", [] { ShopController::Open(); });
+	save.TotalScores = 70;
+	UIGoldenTicket::Open();
+	player.Take("ticket-drives", 1.4);
+	player.Take("ticket-crossing-opens", 2.6);
+	player.Take("ticket-crossing-closes", 1.1);
+	player.Take("ticket-stop-3", 2);
+	player.LookAround();
+	for (int first : {0, 1}) {
+		save.BuyGoldenTicket = first;
+		std::string end = first ? "-first-class" : "";
+		for (auto [stop, steam] : {std::pair(6, 120), {9, 210}, {13, 340}, {20, 640}, {27, 1020}, {30, 1200}}) {
+			goTo(stop, steam);
+			for (int level = 0; level < stop - 1; ++level) save.ClaimFree.Add(level);
+			player.Show("ticket-stop-" + std::to_string(stop) + end, UIGoldenTicket::Open);
+		}
+	}
+	player.Show("ticket-aboard", TicketPurchaseSuccess::Open);
+	save.ClaimFree.Set({});
+	DataManager::Get().common.GoldenTicketEventId = 999;
+	player.Show("ticket-left-behind", UIGoldenTicketEnd::Open);
+});
