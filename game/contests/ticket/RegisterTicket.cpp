@@ -75,7 +75,7 @@ void RegisterTicket() {
 	LevelManager::Won.Add(230, [](const LevelResult& level) { GoldenTicketManager::OnGameWin(level.data.is_hard == 1); });
 	LevelManager::Lost.Add(230, CountLoss);
 	LevelManager::GivenUp.Add(230, CountLoss);
-	EventScores::Add({.order = 30,
+	EventScores::Add({.order = 4,
 		.button = "btnGoldenTicket",
 		.take = GoldenTicketManager::TakeCachedScore,
 		.icon = [] { return std::string("steam"); }});
