@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include "engine/ui/Screen.h"
 #include "game/level/GamePlayManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
@@ -78,7 +79,17 @@ struct TeamQuestTest : testing::Test {
 TEST_F(TeamQuestTest, ThreeLevelsPullTheBoatAlong) {
 	Come();
 	GetInto(2);
-	for (int i = 0; i < 3; ++i) Win();
+	ASSERT_TRUE(CheatManager::Run("btnTeamQuest", {{"inputTeamQuestId", "1"}, {"inputTeamQuestScore", "1"}}));
+	Win();
+	LookAround();
+	player.Tap("btnTeamQuest");
+	player.Wait(1);
+	Object& first = *PopupManager::Find<UITeamQuest>()->object->GetBelow<QuestController>()->scrollView->RowOf(0);
+	player.TapAt(Screen::MiddleOf(*first.Find("btnGo")) * 100);
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UILevelGoal");
+	Win();
+	EXPECT_FALSE(player.Sees("UITeamQuest(Clone)"));
 	LookAround();
 	player.Tap("btnTeamQuest");
 	int event = Quests::Regatta().Id();
@@ -92,7 +103,7 @@ TEST_F(TeamQuestTest, ThreeLevelsPullTheBoatAlong) {
 	player.Wait(2);
 	EXPECT_FALSE(player.Sees("redNoti"));
 	EXPECT_EQ(TeamQuestManager::GetScore(1), 0);
-	EXPECT_EQ(TeamQuestManager::GetScore(2), 18); // smiles
+	EXPECT_EQ(TeamQuestManager::GetScore(2), 12); // smiles
 	EXPECT_EQ(Metres(event), 30);
 }
 
@@ -221,6 +232,27 @@ TEST_F(TeamQuestTest, MissedRegattasAreShownOneByOne) {
 		}
 		Json waiting = Ask("get_list_waiting_claim", Json::object())["data"]["list_reward_events"];
 		EXPECT_EQ(waiting.size(), static_cast<size_t>(std::max(2 - i, 0)));
+	}
+}
+
+TEST_F(TeamQuestTest, OddStandingsAreStillAList) {
+	Come();
+	GetInto(2);
+	for (int league : {0, 3, 9}) {
+		Json boats = Json::array();
+		for (int place : {1, 1, 3, 0, 9, 6})
+			boats.push_back({{"team_id", boats.size() + 1}, {"score", 50}, {"rank", place}, {"name", "Boat"}});
+		Json data{{"leaderboard", boats}, {"team_score", {{"team_id", 2}, {"league", league}}}};
+		server.Plan("team-quest/get_rank", Json{{"answer", {{"success", 1}, {"data", data}}}}.dump());
+		server.Plan("team-quest/get_rank", Json{{"answer", {{"success", 1}, {"data", data}}}}.dump());
+		auto* popup = UITeamQuest::Open();
+		popup->menuBar->Choose(2);
+		player.PlayUntil([&] { return player.Sees("txtTeamName"); });
+		player.PlayUntil([&] { return Quests::GetDictLeagueData(Quests::Regatta().Id())->team_score->league == league; });
+		player.Wait(1);
+		player.Picture("regatta-odd-" + std::to_string(league));
+		popup->Release();
+		player.Wait(1);
 	}
 }
 

@@ -143,7 +143,8 @@ void MsgNoticeItem::Init(const std::shared_ptr<MsgChatData>& entry) {
 void MsgChangeLeagueItem::Init(const std::shared_ptr<MsgChatData>& entry) {
 	MsgNoticeItem::Init(entry);
 	auto& result = *entry->dataExt->team_quest_result;
-	imgBefore->sprite = "league_" + std::to_string(result.league_from);
-	imgAfter->sprite = "league_" + std::to_string(result.league_to);
+	auto border = [](int league) { return "league_" + std::to_string(std::clamp(league, 0, 6)); };
+	imgBefore->sprite = border(result.league_from);
+	imgAfter->sprite = border(result.league_to);
 	change->SetActive(result.league_from != result.league_to);
 }

@@ -26,6 +26,7 @@ void TeamLeagueItem::Created() {
 void TeamLeagueItem::Init(const TeamLeagueScore& row, const MyTeamScore& own) {
 	teamId = row.team_id;
 	TeamData team = RegattaWater::ProfileOf(row, own.league);
+	rankMark->object->SetActive(row.rank > 0);
 	rankMark->Show(row.rank);
 	imgBgMe->SetActive(teamId == own.team_id);
 	teamBadgeItem->SetTeamBadge(team);
@@ -34,12 +35,13 @@ void TeamLeagueItem::Init(const TeamLeagueScore& row, const MyTeamScore& own) {
 	txtTeamId->text = CheatManager::IsEnableCheat() ? "ID: " + std::to_string(teamId) : "";
 	btnInfo->object->SetActive(TeamResourceManager::GetDictTeamData().contains(teamId));
 
+	// What the table doesn't know brings nothing.
+	auto status = row.score > 0 ? TeamQuestManager::GetLeagueRankingStatus(own.league, row.rank) : std::nullopt;
 	int gift = 0;
-	auto* band = row.score > 0 ? TeamQuestManager::FindLeagueRewards(own.league, row.rank, &gift) : nullptr;
+	auto* band = status ? TeamQuestManager::FindLeagueRewards(own.league, row.rank, &gift) : nullptr;
 	rewardItems = band ? band->rewards : std::vector<GameRewardItem>();
 	btnReward->object->SetActive(!rewardItems.empty());
-	imgReward->sprite = "regatta-gift-" + std::to_string(gift + 1);
-	auto status = row.score > 0 ? TeamQuestManager::GetLeagueRankingStatus(own.league, row.rank) : std::nullopt;
+	imgReward->sprite = "regatta-gift-" + std::to_string(std::min(gift, 3) + 1);
 	bool isLeaving = status && status != LeagueRankingStatus::KEEP;
 	imgRankArrow->object->SetActive(isLeaving);
 	if (isLeaving) imgRankArrow->sprite = status == LeagueRankingStatus::UP ? "rank-up" : "rank-down";
@@ -94,8 +96,9 @@ void LeagueController::Init(const LeagueData* league) {
 	if (!league) return ShowElements(true, false, false, false);
 	if (!league->team_score) return ShowElements(false, true, false, false);
 	own = *league->team_score;
-	txtLeagueName->Show("Social/league_full_name_" + std::to_string(own.league));
-	imgLeagueIcon->sprite = "league_full_" + std::to_string(own.league);
+	std::string number = std::to_string(std::clamp(own.league, 0, static_cast<int>(TeamLeagueType::DIAMOND)));
+	txtLeagueName->Show("Social/league_full_name_" + number);
+	imgLeagueIcon->sprite = "league_full_" + number;
 	if (league->leaderboard.empty()) return ShowElements(false, true, false, true);
 
 	std::optional<LeagueRankingStatus> group;

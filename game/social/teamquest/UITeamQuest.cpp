@@ -70,7 +70,8 @@ void UITeamQuest::ShowResult() {
 	APITeamQuestManager::SetClaimEventReward(endedEvent, [popup = Ref(this)](bool isGood) {
 		UIUtils::HideLoadIndicator();
 		if (!popup) return isGood ? CurrencyManager::RaiseCurrencyEvent() : void();
-		if (!isGood) return; // he sees how it went, and is asked again next time
+		if (!isGood) return;                                       // he sees how it went, and is asked again next time
+		popup->hideCallBack = CurrencyManager::RaiseCurrencyEvent; // he may close it before he has seen all
 		if (popup->end.league.empty()) return popup->ShowLeagueStatus();
 		Later(popup.Get(), .5f, [popup] {
 			Object* gift = popup->leagueModule->RewardOfMyTeam();
