@@ -67,6 +67,11 @@ TEST_F(PlayersTest, FacesFillInByThemselves) {
 	UserResourceManager::UpdateMyProfile();
 	EventManager::Fire(ProfileChangeEvent{});
 	EXPECT_EQ(seen(faces[4]), "Nemo " + animal);
+	DataLoginUtils::SyncFullName.Set("Käptn Rößlein");
+	UserResourceManager::UpdateMyProfile();
+	faces[4]->longest = 9; // where room is short
+	faces[4]->Show(DataLoginUtils::SyncUserId.Get());
+	EXPECT_EQ(faces[4]->txtName->text, "Käptn Röß");
 	EXPECT_TRUE(Log::Errors().empty());
 }
 

@@ -16,13 +16,19 @@ void Face::Show(int newUserId) {
 	userId = newUserId;
 	Refresh();
 }
+static std::string FirstLetters(const std::string& name, int count) {
+	size_t at = 0;
+	while (at < name.size() && ((name[at] & 0xC0) == 0x80 || count-- > 0)) ++at;
+	return name.substr(0, at);
+}
 void Face::Refresh() {
 	if (isMe) userId = DataLoginUtils::SyncUserId.Get();
 	if (!userId) return;
 	if (userId == DataLoginUtils::SyncUserId.Get()) UserResourceManager::AddMeToDictMemberData();
 	auto& known = UserResourceManager::GetDictMemberData();
 	auto found = known.find(userId);
-	if (txtName) txtName->text = found == known.end() ? "…" : found->second.fullname;
+	std::string name = found == known.end() ? "…" : found->second.fullname;
+	if (txtName) txtName->text = longest ? FirstLetters(name, longest) : name;
 	if (found == known.end()) {
 		SetAvatar(UserResourceManager::DefaultAvatar);
 		return UserResourceManager::FetchListMemberIds({userId});

@@ -12,8 +12,9 @@
 class Face : public UserAvatarItem {
 public:
 	Ref<Text> txtName;
+	int longest = 0;   // so many letters of it are shown, where room is short; 0: all
 	bool isMe = false; // it is the player himself, whoever that is
-	FIELDS_OF(UserAvatarItem, txtName, isMe)
+	FIELDS_OF(UserAvatarItem, txtName, longest, isMe)
 
 	void Show(int newUserId);
 	void Enabled() override;

@@ -13,7 +13,7 @@ void MemberItem::ShowList(ListView& list, const TeamInfoData& team, bool canChan
 	UserResourceManager::FetchListMemberIds(ids); // at once, or each row would ask alone
 	const TeamMemberData* me = SocialManager::GetMeData(team.member_info);
 	list.Show({.count = static_cast<int>(ids.size()),
-		.made = [](int) { return "prefabs/ui/socialui/MemberItem"; },
+		.made = [=](int) { return canChange ? "prefabs/ui/socialui/MemberItem" : "prefabs/ui/socialui/MemberItemAbout"; },
 		.fill = [=, &team](int i, Object& row) { row.Get<MemberItem>()->Init(team.member_info.at(i), i + 1, canChange); },
 		.own = me ? static_cast<int>(me - team.member_info.data()) : -1});
 }
