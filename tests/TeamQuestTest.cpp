@@ -122,8 +122,7 @@ TEST_F(TeamQuestTest, ItOpensWithTheFourthLevelOfTheSecondHotel) {
 	player.Wait(1);
 	EXPECT_TRUE(player.Sees("UITeamQuestIntro(Clone)/btnJoin"));
 	player.Tap("UITeamQuestIntro(Clone)/btnJoin");
-	player.Wait(1);
-	EXPECT_EQ(player.FrontPopup(), "UISocial");
+	player.PlayUntil([&] { return player.FrontPopup() == "UISocial"; });
 }
 
 // Each metre counts once, whatever happens to the claim, and what was done meanwhile stays.
@@ -176,7 +175,6 @@ TEST_F(TeamQuestTest, AWholeRegatta) {
 	EXPECT_EQ(Metres(event), 80);
 
 	server.Ask("test/clock", R"({"seconds": 520000})");
-	server.Plan("team-quest/claim", R"({"drop": "answer"})");
 	Json rank = Ask("get_rank", {{"event_id", event}})["data"];
 	EXPECT_EQ(rank["team_score"]["result"], "UP");
 	int place = 0;
@@ -186,14 +184,17 @@ TEST_F(TeamQuestTest, AWholeRegatta) {
 	ASSERT_TRUE(band);
 	int gems = band->rewards.at(0).number;
 	CurrencyManager::SetGem(0);
-	for (bool isLost : {true, false}) {
+	for (std::string what : {"lost", "killed", "good"}) {
+		SCOPED_TRACE(what);
+		if (what != "good") server.Plan("team-quest/claim", what == "lost" ? R"({"drop": "answer"})" : R"({"delay": 9})");
 		player.Restart();
 		Come();
 		player.PlayUntil([&] { return player.Sees("UITeamQuest(Clone)"); });
-		player.PlayUntil([&] { return !player.Sees("UILoadIndicator(Clone)"); });
-		player.Wait(5);
-		EXPECT_EQ(player.Sees("UIGiftBox(Clone)"), !isLost);
-		EXPECT_EQ(CurrencyManager::GetGem(), isLost ? 0 : gems);
+		if (what != "killed") player.PlayUntil([&] { return !player.Sees("UILoadIndicator(Clone)"); });
+		player.Wait(3);
+		EXPECT_EQ(player.Sees("UIGiftBox(Clone)"), what == "good");
+		EXPECT_EQ(CurrencyManager::GetGem(), what == "good" ? gems : 0);
+		if (what == "killed") player.Kill();
 	}
 	player.TakePresent();
 	player.WaitFor("uiLeagueStatus");

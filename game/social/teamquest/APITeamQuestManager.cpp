@@ -1,7 +1,6 @@
 #include "game/social/teamquest/APITeamQuestManager.h"
 #include <set>
 #include <sstream>
-#include "engine/Contains.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataTeamQuest.h"
@@ -11,7 +10,6 @@
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/ServerClaim.h"
-#include "game/player/GameUtils.h"
 #include "game/social/teamquest/TeamQuestManager.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
@@ -194,11 +192,8 @@ void Manager::SetClaimEventReward(int event, std::function<void(bool)> then) {
 	ServerClaim claim(ClaimEnd, std::to_string(event));
 	auto hear = [=, brought = TeamQuestManager::GetLeagueEnd(event)](const APIResultBase& result) {
 		bool isGood = result.IsSucessRequest() && claim.Settle();
-		if (isGood) {
-			brought.Grant();
-		} else if (!result.IsSucessRequest() && !result.error_code) {
-			claim.Drop();
-		}
+		if (isGood) brought.Grant();
+		if (!result.IsSucessRequest() && !result.error_code) claim.Drop();
 		if (!result.error_code) std::erase(listEventReward, event);
 		if (isGood) { // the team has another border now, and so have the others
 			APITeamManager::GetMyTeam();

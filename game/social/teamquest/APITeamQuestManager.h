@@ -4,7 +4,8 @@
 #include "game/social/teamquest/TeamQuestRequests.h"
 
 namespace Social {
-// Asks the server about the Team Quest: the regatta that is on, how the boats do, and which ones have ended without the player having seen how.
+// Asks the server about the Team Quest: the regatta that is on, how the boats do, and which ones have ended without the player having
+// seen how.
 class APITeamQuestManager {
 public:
 	using Then = std::function<void()>;

@@ -19,8 +19,8 @@ private:
 	Tween gliding;
 };
 
-// The water of a league, and on it the boats of a group, each as far out as its metres. When they are home they lie at the jetty, the first one
-// nearest to it. The player's own is coral, and comes last of the boats, in front.
+// The water of a league, and on it the boats of a group, each as far out as its metres. When they are home they lie at the jetty, the
+// first one nearest to it. The player's own is coral, and comes last of the boats, in front.
 class RegattaWater : public Component {
 public:
 	Ref<Image> imgScene;

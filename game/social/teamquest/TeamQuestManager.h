@@ -2,8 +2,6 @@
 #include "game/data/EventTables.h"
 #include "game/social/teamquest/TeamQuestRequests.h"
 
-class UIPopup;
-
 namespace Social {
 ENUM(LeagueRankingStatus, UP, KEEP, DOWN)
 

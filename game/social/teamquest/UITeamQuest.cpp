@@ -5,7 +5,6 @@
 #include "game/social/teamquest/APITeamQuestManager.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
-#include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 

@@ -10,8 +10,8 @@
 #include "game/ui/UIPopup.h"
 
 namespace Social {
-// The regatta: the water with the boats, and below it what pulls one's own along, who has rowed how far, and who goes where when it ends. On Friday
-// also how it has ended, with the presents.
+// The regatta: the water with the boats, and below it what pulls one's own along, who has rowed how far, and who goes where when it ends.
+// On Friday also how it has ended, with the presents.
 class UITeamQuest : public UIPopup {
 public:
 	Ref<RegattaWater> water;
