@@ -43,6 +43,7 @@ void RegisterTeams();
 void RegisterTicket();
 void RegisterToday();
 void RegisterTournament();
+void RegisterTreasure();
 void RegisterTutorial();
 void RegisterUpgrades();
 void RegisterVideos();
@@ -99,4 +100,5 @@ void RegisterFeatures() {
 	RegisterLanterns();
 	RegisterPearls();
 	RegisterGlasshouse();
+	RegisterTreasure();
 }

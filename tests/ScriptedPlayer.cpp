@@ -7,6 +7,7 @@
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataFindingTreasure.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
@@ -74,6 +75,7 @@ void ScriptedPlayer::ForgoOffers() {
 	DataManager& save = DataManager::Get();
 	for (const char* shown : {"bp_show", "sh_easter_pack", "adfree_pop"}) save.common.SetInt(shown, 1);
 	save.minigame.SetInt("show_promote", 1);
+	save.findTreasure.ShowIntro = 1;
 	AchievementManager::CatchUp();
 	AchievementManager::SetRecomentForList();
 	for (const char* until : {"lts_first_pur", "dailybonus_time"}) save.common.SetString(until, "2100/01/01 00:00:00");

@@ -13,7 +13,6 @@ public:
 	SavedInt RoundId{*this, "round_id", 0};
 	SavedInt Win{*this, "win", 0};
 	SavedInt Lose{*this, "lose", 0};
-	SavedInt LoseTutorial{*this, "lose_tut", 0};
 	// Ends, as date texts.
 	SavedText TimeEventEnd{*this, "time_event"};
 	SavedText TimeCurrentRound{*this, "time_round"};

@@ -1,0 +1,145 @@
+#include "game/collections/treasure/FindingTreasureManager.h"
+#include "game/base/DateTimeUtils.h"
+#include "game/base/Dice.h"
+#include "game/base/TimeUtils.h"
+#include "game/data/DataFindingTreasure.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/data/WaitClock.h"
+#include "game/map/MapButtons.h"
+#include "game/player/GameUtils.h"
+
+using namespace EventFindingTreasure;
+
+static DataFindingTreasure& Save() { return DataManager::Get().findTreasure; }
+const TableFindingTreasure& FindingTreasureManager::GetConfigs() { return *TableManager::Get().tableFindingTreasure; }
+bool FindingTreasureManager::IsUnlocked() {
+	return GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockFindingTreasure);
+}
+
+// ---- times
+
+static std::string In(int64_t seconds) { return DateTimeUtils::GetStringFormatExact(WaitClock::Now() + seconds); }
+
+// A clock that was set back makes nothing last longer: it begins anew.
+static int TimeLeft(SavedText& end, int64_t lasts) {
+	int left = DateTimeUtils::SecondsUntil(end, WaitClock::Now());
+	if (left <= lasts) return left;
+	end = In(lasts);
+	return static_cast<int>(lasts);
+}
+static int64_t WindowLasts() {
+	int64_t today = DateTimeUtils::GetTomorrowTimeStamp() - TimeUtils::GetGameClockTime();
+	return today + FindingTreasureManager::GetConfigs().timeShowEvent * int64_t{3600};
+}
+int FindingTreasureManager::GetEventTimeLeft() { return TimeLeft(Save().TimeEventEnd, WindowLasts()); }
+int FindingTreasureManager::GetRoundTimeLeft() { return TimeLeft(Save().TimeCurrentRound, GetConfigs().timeRound); }
+int FindingTreasureManager::GetWaitTimeLeft() { return TimeLeft(Save().TimeWaitRound, GetConfigs().timeWaitRound); }
+
+// Who is on the chest already can't fall in any more.
+bool FindingTreasureManager::CanShowEvent() { return IsUnlocked() && IsRoundActive() && Save().CurrentLevel < Chest; }
+
+// ---- the button's dot
+
+static bool wasTapped = false; // since the game was started
+static bool isKnown = false;   // that a hunt can begin
+bool FindingTreasureManager::HasNews() { return !IsWaitingForNewRound() && !IsRoundActive() && !isKnown && !wasTapped; }
+void FindingTreasureManager::SetLookedAt() { wasTapped = isKnown = true; }
+void FindingTreasureManager::Forget() { wasTapped = isKnown = false; }
+
+// ---- from window to window
+
+static void GoBackToBeach() {
+	auto& save = Save();
+	save.CurrentLevel = 0;
+	save.LevelAnim = 0;
+	save.Lose = 0;
+}
+void FindingTreasureManager::CheckSetTimeEvent() {
+	if (IsUnlocked() && !IsEventActive()) SetInitialEventData();
+}
+void FindingTreasureManager::SetInitialEventData() {
+	auto& save = Save();
+	save.TimeEventEnd = In(WindowLasts());
+	save.EventId += 1;
+	if (save.Lose == 1) GoBackToBeach(); // a fall that nobody saw is forgotten, too
+	save.Win = 0;
+	save.ShowIntro = 0;
+	save.TimeWaitRound = "";
+	isKnown = false;
+}
+void FindingTreasureManager::SetDataOnStartRound() {
+	auto& save = Save();
+	GoBackToBeach();
+	save.PlayerCountAnim = GetConfigs().totalPlayers;
+	save.TimeCurrentRound = In(GetConfigs().timeRound);
+	save.RoundId = static_cast<int>(save.EventId);
+	save.ShowIntro = 1;
+	isKnown = true;
+	MapButtons::RefreshAll();
+}
+
+// ---- from rock to rock
+
+void FindingTreasureManager::OnGameWin(const LevelResult&) {
+	if (CanShowEvent()) Save().CurrentLevel += 1;
+}
+void FindingTreasureManager::OnGameLose(const LevelResult&) {
+	if (!CanShowEvent()) return;
+	auto& save = Save();
+	save.CurrentLevel += 1; // the rock that he slips off
+	save.Lose = 1;
+	save.TimeCurrentRound = "";
+	if (save.RoundId != save.EventId) return;
+	save.TimeWaitRound = In(GetConfigs().timeWaitRound);
+	isKnown = false;
+}
+
+bool FindingTreasureManager::IsWon() { return Save().Win == 1; }
+bool FindingTreasureManager::HasNewJump() { return Save().LevelAnim != Save().CurrentLevel; }
+
+bool FindingTreasureManager::HasNewFall() { return HasNewJump() && Save().Lose == 1; }
+bool FindingTreasureManager::IsOnChest() { return Save().CurrentLevel >= Chest && Save().Lose != 1; }
+
+static int DrawPlayers(int rock) {
+	auto& rows = FindingTreasureManager::GetConfigs().levelConfigs;
+	auto row = std::find_if(rows.begin(), rows.end(), [rock](auto& each) { return each.level == rock; });
+	if (row == rows.end()) return Save().PlayerCountAnim; // nobody slips
+	auto [least, most] = std::minmax(row->minPlayers, row->maxPlayers);
+	return Dice::Between(least, most);
+}
+
+static int TakeShare(int players) {
+	auto& save = Save();
+	int gems = players > 0 ? FindingTreasureManager::GetConfigs().totalRewards / players : 0;
+	AnalyticsData report{{"event_id", std::to_string(save.RoundId)}, {"detail", "FINDING_TREASURE_CLAIM_REWARD"}};
+	if (save.RoundId == save.EventId)
+		save.Win = 1;
+	else
+		save.ShowIntro = 0; // the next hunt can begin at once
+	save.TimeCurrentRound = "";
+	GoBackToBeach();
+	GameUtils::SaveGameRewardItem({.type = RewardType::Gem, .number = gems}, false, report);
+	GameAnalytics::TrackEvent("FindingTreasureClaimReward", report);
+	MapButtons::RefreshAll();
+	return gems;
+}
+Jump FindingTreasureManager::TakeJump() {
+	auto& save = Save();
+	Jump jump{.from = std::clamp<int>(save.LevelAnim, 0, Chest),
+		.to = std::clamp<int>(save.CurrentLevel, 0, Chest),
+		.before = save.PlayerCountAnim,
+		.isFall = save.Lose == 1};
+	jump.after = jump.IsAny() ? DrawPlayers(jump.to) : jump.before;
+	if (jump.IsAny())
+		GameAnalytics::TrackEvent(jump.isFall ? "FindingTreasureStepFail" : "FindingTreasureStepPass",
+			{{"step_id", std::to_string(jump.to)},
+				{"detail", jump.isFall ? "FINDING_TREASURE_STEP_FAIL" : "FINDING_TREASURE_STEP_PASS"}});
+	if (IsOnChest()) jump.gems = TakeShare(jump.after);
+	return jump;
+}
+void FindingTreasureManager::SetSeen(const Jump& jump) {
+	if (Save().CurrentLevel != jump.to) return; // another hunt, or none any more
+	Save().LevelAnim = jump.to;
+	Save().PlayerCountAnim = jump.after;
+}

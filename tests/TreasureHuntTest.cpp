@@ -1,0 +1,213 @@
+#include <gtest/gtest.h>
+#include "game/base/InternetManager.h"
+#include "game/collections/treasure/FindingTreasureManager.h"
+#include "game/collections/treasure/PopupFindingTreasure.h"
+#include "game/data/DataFindingTreasure.h"
+#include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
+#include "game/level/GamePlayManager.h"
+#include "game/level/LevelManager.h"
+#include "game/level/popups/UILoseHeart.h"
+#include "game/map/MapController.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
+#include "game/player/HeartManager.h"
+#include "game/ui/PopupManager.h"
+#include "tests/ScriptedPlayer.h"
+
+using namespace EventFindingTreasure;
+
+constexpr double Day = 86400;
+
+static DataFindingTreasure& Save() { return DataManager::Get().findTreasure; }
+
+struct TreasureHuntTest : testing::Test {
+	ScriptedPlayer player;
+	void SetUp() override {
+		Log::ClearErrors();
+		InternetManager::SetCheck([] { return true; });
+		player.WaitForMap(2, 16);
+		player.LookAround();
+	}
+	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
+
+	void KillAndComeBack() {
+		player.Kill();
+		player.Restart();
+		player.WaitUntil(GameUtils::InSceneMap);
+	}
+	void Begin(LevelModeType mode = LevelModeType::Normal) {
+		player.LookAround();
+		HeartManager::SetFullHeart();
+		GamePlayManager::SetMode(mode);
+		GamePlayManager::LoadToGameplay(LevelManager::GetNextLevelPlay(2));
+		player.WaitUntil([] { return GamePlayManager::inGame; }, 30);
+		player.Wait(3);
+	}
+	void Win() {
+		Begin();
+		GamePlayManager::Instance()->HandleGameWin();
+		player.WaitFor("UIGameWin(Clone)");
+		player.Wait(5);
+		GamePlayManager::ReturnToMap();
+		PopupManager::CloseAllPopups();
+		player.WaitUntil(GameUtils::InSceneMap);
+	}
+};
+
+TEST_F(TreasureHuntTest, FromTheBeachToTheChest) {
+	Save().ShowIntro = 0;
+	MapController::Instance()->AskAgain(AutoPopup::TreasureHuntIntro);
+	player.WaitFor("PopupFindingTreasureIntro(Clone)/btnStart");
+	player.Wait(1);
+	InternetManager::SetCheck([] { return false; });
+	player.Tap("btnStart");
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIMsgBox");
+	EXPECT_FALSE(FindingTreasureManager::IsRoundActive());
+	player.Hit(Key::Escape);
+	InternetManager::SetCheck([] { return true; });
+	player.Wait(1);
+	player.Tap("btnStart");
+	player.WaitFor("PopupFindingPlayers(Clone)/btnTapToContinue");
+	player.Tap("btnTapToContinue");
+	player.WaitFor("PopupFindingTreasure(Clone)/btnTapToContinue");
+	EXPECT_EQ(player.Read("txtPlayerCount"), "61/61");
+
+	for (int rock = 1; rock <= FindingTreasureManager::Chest; ++rock) {
+		SCOPED_TRACE(rock);
+		Win();
+		EXPECT_EQ(Save().CurrentLevel, rock);
+		if (rock % 3 == 1) KillAndComeBack();
+		int gems = CurrencyManager::GetGem();
+		player.WaitFor("PopupFindingTreasure(Clone)");
+		bool isThere = rock == FindingTreasureManager::Chest;
+		EXPECT_EQ(CurrencyManager::GetGem() > gems, isThere);
+		if (!isThere) {
+			player.WaitFor("btnTapToContinue");
+			EXPECT_EQ(player.Read("txtLevelCount"), std::to_string(rock) + "/7");
+			continue;
+		}
+		gems = CurrencyManager::GetGem() - gems;
+		EXPECT_GE(gems, 12);
+		EXPECT_LE(gems, 16);
+		player.WaitFor("btnTapToClaim");
+		EXPECT_EQ(player.Read("txtRewardAmount"), std::to_string(gems));
+		player.Tap("btnTapToClaim");
+		player.Wait(3);
+		EXPECT_NE(player.FrontPopup(), "PopupFindingTreasure");
+	}
+	player.LookAround();
+	EXPECT_FALSE(player.Sees("btnFindingTreasure")) << "until the next window";
+}
+
+TEST_F(TreasureHuntTest, WhoLosesALevelFallsIn) {
+	auto start = [&] {
+		FindingTreasureManager::SetInitialEventData();
+		FindingTreasureManager::SetDataOnStartRound();
+	};
+	start();
+	Begin();
+	GamePlayManager::Instance()->HandleGameLose();
+	EXPECT_TRUE(FindingTreasureManager::IsWaitingForNewRound()) << "also for who closes the game now";
+	player.WaitFor("PopupFindingTreasure(Clone)/btnTapToContinue");
+	EXPECT_TRUE(player.Sees("losePanel"));
+	player.Tap("btnTapToContinue");
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIGameLose");
+	player.Hit(Key::Escape);
+	player.WaitUntil(GameUtils::InSceneMap);
+	EXPECT_EQ(player.LookAround().find("Treasure"), std::string::npos) << "he has seen it";
+	player.Tap("btnFindingTreasure");
+	EXPECT_EQ(player.FrontPopup(), "PopupFindingTreasureFailure");
+
+	start();
+	Begin();
+	UILoseHeart::Open();
+	player.Wait(1);
+	player.Tap("UILoseHeart(Clone)/btnYes");
+	player.WaitFor("UIEventMissOut(Clone)/btnFindingTreasure");
+	player.Wait(2);
+	player.Tap("UILoseHeart(Clone)/btnYes");
+	player.WaitUntil(GameUtils::InSceneMap);
+	player.WaitFor("PopupFindingTreasure(Clone)/losePanel");
+
+	start();
+	Begin(LevelModeType::WorldTour);
+	GamePlayManager::Instance()->HandleGameLose();
+	EXPECT_TRUE(FindingTreasureManager::IsRoundActive()) << "only the hotels' own levels count";
+	EXPECT_EQ(Save().CurrentLevel, 0);
+}
+
+// What happens to somebody, letter by letter: a level is (w)on or (l)ost, he (s)ees the water, the game is (k)illed, a hunt's time (p)asses,
+// he comes back to the map the (n)ext week, his clock is set (b)ack by a year.
+TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
+	struct {
+		const char* happens;
+		int rock;
+		const char* button;
+		bool pays;
+	} cases[]{
+		{"", 0, "hunt", false},
+		{"wws", 2, "hunt", false},
+		{"wwls", 3, "high tide", false},
+		{"wwlwws", 3, "high tide", false},
+		{"wwwwwwls", 7, "high tide", false},
+		{"wwwwwwws", 0, "none", true},
+		{"wwwwwwwwls", 0, "none", true},
+		{"wwwwwwwkss", 0, "none", true},
+		{"wwwwwwwns", 0, "start", true},
+		{"wwwwwwlns", 0, "start", false},
+		{"wwpws", 2, "start", false},
+		{"wwbws", 3, "hunt", false},
+		{"lb", 1, "high tide", false},
+		{"wwwwwwwsn", 0, "start", true},
+	};
+	auto level = [] { return LevelResult{.data = GamePlayManager::Instance()->currentLevelData}; };
+	for (auto& c : cases) {
+		SCOPED_TRACE(c.happens);
+		FindingTreasureManager::SetInitialEventData();
+		FindingTreasureManager::SetDataOnStartRound();
+		int gems = CurrencyManager::GetGem();
+		for (char what : std::string(c.happens)) {
+			if (what == 'w') FindingTreasureManager::OnGameWin(level());
+			if (what == 'l') FindingTreasureManager::OnGameLose(level());
+			if (what == 's') {
+				if (FindingTreasureManager::HasNewJump()) PopupFindingTreasure::Open();
+				player.Wait(9);
+				PopupManager::CloseAllPopups();
+			}
+			if (what == 'k') KillAndComeBack();
+			if (what == 'p') player.LetTimePass(4 * Day);
+			if (what == 'b') player.LetTimePass(-365 * Day);
+			if (what == 'n') {
+				player.LetTimePass(7 * Day);
+				FindingTreasureManager::CheckSetTimeEvent();
+			}
+			player.Wait(.1);
+		}
+		EXPECT_EQ(Save().CurrentLevel, c.rock);
+		EXPECT_EQ(CurrencyManager::GetGem() > gems, c.pays);
+		EXPECT_STREQ(FindingTreasureManager::IsWon()             ? "none"
+				: FindingTreasureManager::IsWaitingForNewRound() ? "high tide"
+				: FindingTreasureManager::IsRoundActive()        ? "hunt"
+																 : "start",
+			c.button);
+		EXPECT_LE(FindingTreasureManager::GetRoundTimeLeft(), 4 * Day);
+		EXPECT_LE(FindingTreasureManager::GetEventTimeLeft(), 3 * Day);
+	}
+}
+
+TEST_F(TreasureHuntTest, NobodyComesBackFromTheWater) {
+	auto& table = FindingTreasureManager::GetConfigs();
+	EXPECT_EQ(table.totalLevels, FindingTreasureManager::Chest);
+	ASSERT_EQ(table.levelConfigs.size(), static_cast<size_t>(FindingTreasureManager::Chest));
+	int before = table.totalPlayers, rock = 0;
+	for (auto& row : table.levelConfigs) {
+		EXPECT_EQ(row.level, ++rock);
+		EXPECT_LT(row.maxPlayers, before);
+		EXPECT_LE(row.minPlayers, row.maxPlayers);
+		EXPECT_GE(row.minPlayers, 1);
+		before = row.minPlayers;
+	}
+}
