@@ -16,6 +16,7 @@
 #include "game/player/RewardKinds.h"
 #include "game/player/UIGameReward.h"
 #include "game/players/MyProfile.h"
+#include "game/ui/MsgBoxController.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
@@ -31,6 +32,7 @@ struct TournamentTest : testing::Test {
 		LetCount(static_cast<int>(EventCountType::CleanRoom));
 		server.GoToNext("event-ht");
 		Arrive();
+		WaitForWeek();
 	}
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
@@ -41,9 +43,10 @@ struct TournamentTest : testing::Test {
 	void Arrive() {
 		player.WaitForMap(1, 28);
 		MyProfile::Settle();
-		player.PlayUntil([] { // the end of a week waits until nothing is open
-			return APIServerManager::IsLoggedIn() && (Tournament::Week().IsKnown() || PopupManager::Find<UILeader>());
-		});
+		player.PlayUntil(APIServerManager::IsLoggedIn);
+	}
+	void WaitForWeek() {
+		player.PlayUntil([] { return Tournament::Week().IsOn(); });
 	}
 	void Die() {
 		player.Kill();
@@ -57,6 +60,7 @@ struct TournamentTest : testing::Test {
 
 	void Win(int rooms) {
 		player.LookAround();
+		WaitForWeek();
 		ASSERT_TRUE(LevelGoalController::Open(LevelManager::GetNextLevelPlay(1)));
 		player.Wait(1);
 		player.Tap("UILevelGoal(Clone)/btnPlay");
@@ -178,6 +182,25 @@ TEST_F(TournamentTest, TheJudgeCountsWhatHeSays) {
 	EXPECT_FALSE(player.Sees("btnEventHT"));
 	EXPECT_FALSE(Log::Errors().empty());
 	Log::ClearErrors();
+}
+
+TEST_F(TournamentTest, ATapAsksAgainForWhatIsMissing) {
+	for (int i = 0; i < 20; ++i) server.Plan("event-ht/get_reward_config", R"({"drop": "request"})");
+	player.Restart();
+	Arrive();
+	player.LookAround();
+	WaitForWeek();
+	UILeader::OpenCurrent();
+	player.PlayUntil([] { return PopupManager::Find<MsgBoxController>(); }); // there is no connection
+	server.Stop();
+	server.Start();
+	player.PlayUntil([&] {
+		player.Wait(1);
+		player.Hit(Key::Escape);
+		player.Wait(1);
+		if (PopupManager::IsNoActivePopup()) player.Tap("btnEventHT");
+		return PopupManager::Find<UIQuest>();
+	});
 }
 
 TEST_F(TournamentTest, EveryPlaceHasABoxAndEveryHotelADrink) {

@@ -21,9 +21,13 @@ static const Pictures tournament("tournament", 1, 28, [](Photographer& player) {
 	server.RunOnly({"event-ht"});
 	server.GoToNext("event-ht");
 	auto begin = [&](int seconds) {
+		int before = Tournament::Week().TimeLeft();
 		server.Ask("test/clock", Json{{"seconds", seconds}}.dump());
 		APIServerManager::Instance()->DoLogin();
-		player.PlayUntil([] { return Tournament::GetCurrentEvent() && Tournament::Of(Tournament::Week().Id()).IsWhole(); });
+		player.PlayUntil([before] {
+			bool isLater = before ? Tournament::Week().TimeLeft() < before - 3600 : Tournament::Week().IsOn();
+			return isLater && Tournament::Of(Tournament::Week().Id()).IsWhole();
+		});
 		player.Wait(1);
 	};
 	begin(100000);
@@ -59,9 +63,7 @@ static const Pictures tournament("tournament", 1, 28, [](Photographer& player) {
 	player.Take("tournament-list-end", 1);
 	PopupManager::CloseAllPopups();
 	for (int i = 0; i < 7; ++i) win(10);
-	server.Ask("test/clock", R"({"seconds": 180000})");
-	begin(0);
-	player.Wait(1);
+	begin(180000);
 	player.Show("tournament-climbed", UILeader::OpenCurrent);
 	player.GoToMap(28);
 	player.PlayLevel("tournament", 28);
@@ -72,7 +74,7 @@ static const Pictures tournament("tournament", 1, 28, [](Photographer& player) {
 	player.Tap("UILoseHeart(Clone)/btnYes");
 	player.Take("tournament-quit", 1.5);
 	PopupManager::CloseAllPopups();
-	server.Ask("test/clock", R"({"seconds": 180000})");
+	begin(180000);
 	GamePlayManager::ReturnToMap();
 	while (!PopupManager::Find<UILeader>()) { // other things open first, such as a chest for stars
 		player.PlayUntil([] { return !PopupManager::IsNoActivePopup(); });

@@ -71,6 +71,7 @@ void UILeader::InitUI(int event, bool showReward) {
 	};
 	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([event] { return APIManager::GetTimeRemainEvent(event); }, finish);
+	if (APIManager::GetTimeRemainEvent(event) < 1) finish();
 	if (showReward) showCallBack = [this] { ShowReward(); };
 }
 void UILeader::Fill(int index, Object& row) const {

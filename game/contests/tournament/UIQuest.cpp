@@ -37,6 +37,7 @@ void UIQuest::OnShow() {
 	Animate(this).Count(0.f, part, .5f, [this](float fill) { imgProcess->fill = fill; }).Real();
 	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([] { return APIManager::Week().TimeLeft(); }, [this] { btnPlay->usable = false; });
+	btnPlay->usable = APIManager::Week().TimeLeft() > 0;
 	UIPopup::OnShow();
 }
 void UIQuest::SetupButtonsEvent() {
