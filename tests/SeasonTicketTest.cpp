@@ -222,6 +222,20 @@ TEST_F(SteamTest, LostLevelsCoolTheBoilerUntilTheNextWin) {
 	EXPECT_EQ(Save().TotalScores, 0) << "it isn't his newest hotel";
 }
 
+TEST_F(SeasonTicketTest, ATagBeforeTheLevelLeadsToTheLine) {
+	player.LookAround();
+	player.Tap("btnPlay2");
+	player.WaitFor("UILevelGoal(Clone)");
+	player.Wait(1);
+	EXPECT_EQ(player.Read("GoldenTicketDropdown(Clone)/txtScore"), "+10");
+	player.Tap("GoldenTicketDropdown(Clone)/btnGoldenTicket");
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIGoldenTicket");
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "");
+}
+
 // It would be gone with the old season.
 TEST_F(SeasonTicketTest, ThereIsNoSteamUntilTheSeasonHasBegunForThePlayer) {
 	player.LookAround();

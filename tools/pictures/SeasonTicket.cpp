@@ -7,9 +7,13 @@
 #include "game/data/DataGoldenTicket.h"
 #include "game/data/DataManager.h"
 #include "game/economy/shop/ShopController.h"
+#include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/level/popups/UIEventMissOut.h"
+#include "game/level/popups/UILoseHeart.h"
 #include "game/map/MapController.h"
 #include "game/net/APIServerManager.h"
+#include "game/player/GameUtils.h"
 #include "tests/TestServer.h"
 #include "tools/pictures/Photographer.h"
 
@@ -33,9 +37,31 @@ static const Pictures seasonTicket("season-ticket", 1, 25, [](Photographer& play
 	};
 	player.Show("ticket-stop-0", UIGoldenTicket::Open);
 	player.Show("ticket-steam", [] { UIGoldenTicket::Open()->uiInfoChefStar->Show(); });
+	player.Show("ticket-hint", [] { UIGoldenTicket::Open()->stops->Children()[0]->Get<TicketItemCol>()->golden->Get<Button>()->Tap(); });
 	player.Show("ticket-offer", UIGoldenTicketPurchase::Open);
 	player.Show("ticket-before-level", [] { LevelGoalController::Open(25); });
 	player.Show("ticket-shop", [] { ShopController::Open(); });
+	player.Tap("btnPlay2");
+	player.WaitFor("UILevelGoal(Clone)");
+	player.Wait(1);
+	player.Tap("UILevelGoal(Clone)/btnPlay");
+	player.WaitUntil([] { return GamePlayManager::inGame; }, 30);
+	player.Wait(2);
+	player.Show("ticket-quit", [] {
+		UILoseHeart::Open();
+		UIEventMissOut::CheckShowBubble();
+	});
+	GamePlayManager::Instance()->HandleGameWin();
+	player.WaitFor("UIGameWin(Clone)");
+	player.Take("ticket-won", 4.5);
+	player.Wait(2);
+	player.Hit(Key::Escape);
+	player.WaitUntil(GameUtils::InSceneMap);
+	player.WaitFor("txtReward");
+	player.Take("ticket-steam-flies", .4);
+	player.Wait(3);
+	player.LookAround();
+	save.TotalScores = 0;
 	save.TotalScores = 70;
 	UIGoldenTicket::Open();
 	player.Take("ticket-drives", 1.4);

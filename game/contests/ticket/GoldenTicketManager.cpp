@@ -109,7 +109,7 @@ void GoldenTicketManager::OnGameWin(bool isHardLevel) {
 }
 void GoldenTicketManager::CheckAddScore(int score, const AnalyticsData& tracking) {
 	if (Save().TotalScores < Table().maxPoints) Save().AddScore(score, tracking);
-	if (Save().TotalScores > Table().maxPoints) Save().TotalScores = Table().maxPoints;
+	Save().TotalScores = std::clamp<int>(Save().TotalScores, 0, Table().maxPoints);
 }
 void GoldenTicketManager::CheckCountLoss() {
 	if (IsEventAvailable()) Save().LossCount += 1;
@@ -121,7 +121,7 @@ void GoldenTicketManager::ForgetLevels() { lastWin = cachedScore = 0; }
 // ---- stops
 
 ProgressBarData GoldenTicketManager::GetProgressBarData() {
-	int steam = Save().TotalScores;
+	int steam = std::max<int>(Save().TotalScores, 0);
 	for (auto& stop : Table().level_rewards) {
 		if (steam < stop.points) return {stop.level, steam, stop.points};
 		steam -= stop.points;

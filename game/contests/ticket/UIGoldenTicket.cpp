@@ -38,7 +38,7 @@ void UIGoldenTicket::OnShow() {
 	countdown->Start([] { return GoldenTicketManager::Season().TimeLeft(); }, [this] { Refresh(); });
 	EventManager::Subscribe<&UIGoldenTicket::OnBuy>(this);
 	UIPopup::OnShow();
-	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost}, .showAdd = true});
+	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost}, .hotelId = -2, .showAdd = true});
 }
 void UIGoldenTicket::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
@@ -53,6 +53,7 @@ void UIGoldenTicket::Refresh() {
 	btnBuy->object->SetActive(isSold);
 	btnBooth->usable = isSold;
 	btnBuyDis->SetActive(isFirst);
+	txtFinish->SetActive(!GoldenTicketManager::HasTimeEvent());
 	carriage->SetActive(!isFirst);
 	carriageFirst->SetActive(isFirst);
 	stops->EachBelow<TicketItemCol>([](auto& column) { column.Refresh(); });

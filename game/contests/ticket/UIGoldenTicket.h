@@ -26,9 +26,10 @@ public:
 	Ref<Button> btnInfo, btnInfoChefStar;
 	Ref<UIPiggyBankInfor> uiInfo, uiInfoChefStar; // the line, and where steam comes from
 	Ref<Countdown> countdown;
+	Ref<Object> txtFinish; // the season is over
 	Ref<TouchBlocker> preventTouch;
 	FIELDS_OF(UIPopup, scrollView, stops, train, wheels, boiler, carriage, carriageFirst, lockSlide, progressBar, btnBuy, btnBooth,
-		btnBuyDis, btnInfo, btnInfoChefStar, uiInfo, uiInfoChefStar, countdown, preventTouch)
+		btnBuyDis, btnInfo, btnInfoChefStar, uiInfo, uiInfoChefStar, countdown, txtFinish, preventTouch)
 
 	static UIGoldenTicket* Open();
 	void OnShow() override;

@@ -24,7 +24,8 @@ UIGoldenTicketPurchase* UIGoldenTicketPurchase::Open() {
 	if (!popup) return nullptr;
 	Offer shown = GoldenTicketManager::GetOffers()[0];
 	shown.rewards = TotalReward(); // they wait in the lounges
-	popup->SetOffer(shown, [] { return GoldenTicketManager::Season().TimeLeft(); });
+	popup->SetOffer(shown);
+	popup->countdown->Start([] { return GoldenTicketManager::Season().TimeLeft(); }, [popup] { popup->OnHideAnimation(); });
 	popup->txtStops->Show("GoldenTicket/reached",
 		{{"NUM", std::to_string(GoldenTicketManager::GetReachedLevel())}, {"ALL", std::to_string(GoldenTicketManager::Table().maxLevel)}});
 	return popup;
