@@ -25,7 +25,8 @@ static DataGoldenTicket& Save() { return DataManager::Get().goldenTicket; }
 
 static int Balance(RewardType type) {
 	static const std::map<RewardType, BoostType> endless{{RewardType::SUPER_STAFF_UNLIMIT, BoostType::SuperStaff},
-		{RewardType::SUPER_MACHINE_UNLIMIT, BoostType::SuperMachines}, {RewardType::DOUBLE_INCOME_UNLIMIT, BoostType::DoubleIncome}};
+		{RewardType::SUPER_MACHINE_UNLIMIT, BoostType::SuperMachines},
+		{RewardType::DOUBLE_INCOME_UNLIMIT, BoostType::DoubleIncome}};
 	if (auto helper = endless.find(type); helper != endless.end())
 		return std::max(CurrencyManager::GetBoosterUnlimit(helper->second), 0);
 	return RewardKinds::Of(type).balance(-1);
@@ -251,13 +252,11 @@ TEST_F(SeasonTicketTest, ATableThatCheatsTheTravellerMakesNoSeason) {
 	player.LookAround();
 	const TableGoldenTicket good = GoldenTicketManager::Table();
 	std::function<void(TableGoldenTicket&)> faults[]{[](auto& table) { table.maxPoints = 1000; },
-		[](auto& table) { table.maxLevel = 31; },
-		[](auto& table) { table.level_rewards.clear(); },
+		[](auto& table) { table.maxLevel = 31; }, [](auto& table) { table.level_rewards.clear(); },
 		[](auto& table) { table.level_rewards[7].rewards.pop_back(); },
 		[](auto& table) { table.level_rewards[7].rewards[1].number = 0; },
 		[](auto& table) { std::swap(table.level_rewards[3], table.level_rewards[4]); },
-		[](auto& table) { table.loss_points.pop_back(); },
-		[](auto& table) { table.loss_points[0].points[0].loss = 1; }};
+		[](auto& table) { table.loss_points.pop_back(); }, [](auto& table) { table.loss_points[0].points[0].loss = 1; }};
 	for (auto& spoil : faults) {
 		SCOPED_TRACE(std::to_string(&spoil - faults));
 		Log::ClearErrors();

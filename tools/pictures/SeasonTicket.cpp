@@ -37,7 +37,8 @@ static const Pictures seasonTicket("season-ticket", 1, 25, [](Photographer& play
 	};
 	player.Show("ticket-stop-0", UIGoldenTicket::Open);
 	player.Show("ticket-steam", [] { UIGoldenTicket::Open()->uiInfoChefStar->Show(); });
-	player.Show("ticket-hint", [] { UIGoldenTicket::Open()->stops->Children()[0]->Get<TicketItemCol>()->golden->Get<Button>()->Tap(); });
+	player.Show(
+		"ticket-hint", [] { UIGoldenTicket::Open()->stops->Children()[0]->Get<TicketItemCol>()->golden->Get<Button>()->Tap(); });
 	player.Show("ticket-offer", UIGoldenTicketPurchase::Open);
 	player.Show("ticket-before-level", [] { LevelGoalController::Open(25); });
 	player.Show("ticket-shop", [] { ShopController::Open(); });

@@ -33,7 +33,8 @@ static bool IsUsable() {
 	auto& stops = Table().level_rewards;
 	int level = 0, steam = 0;
 	for (auto& stop : stops) {
-		bool hasPresents = stop.rewards.size() == 2 && std::ranges::all_of(stop.rewards, [](auto& gift) { return gift.number > 0; });
+		bool hasPresents =
+			stop.rewards.size() == 2 && std::ranges::all_of(stop.rewards, [](auto& gift) { return gift.number > 0; });
 		if (stop.level != level || !hasPresents || (level ? stop.points < 1 : stop.points != 0)) return false;
 		steam += stop.points;
 		++level;

@@ -20,9 +20,9 @@ struct UnclaimedReward {
 namespace GoldenTicketManager {
 TimedEvent& Season();
 const TableGoldenTicket& Table();
-bool IsOn();                 // the save belongs to the season that is on
-bool HasTimeEvent();         // it still runs
-bool CanShowEventIcon();     // and the player knows it
+bool IsOn();             // the save belongs to the season that is on
+bool HasTimeEvent();     // it still runs
+bool CanShowEventIcon(); // and the player knows it
 bool CanShowGoldenTicketInShop();
 
 // ---- steam
@@ -48,7 +48,7 @@ std::vector<GameRewardItem> MergeRewards(const std::vector<GameRewardItem>& rewa
 bool CanShowFirstTime();
 void BeginSeason(); // unless it has begun
 void SetKeyShowFirstTime();
-bool CanShowLastTime();                       // presents of the last one still lie there
+bool CanShowLastTime();                      // presents of the last one still lie there
 std::vector<GameRewardItem> TakeLeftovers(); // the player has them, and the new season begins
 
 // ---- first class

@@ -21,7 +21,8 @@ void ProgressBar::InitUI() { Show(static_cast<float>(Save().AnimLevel > LastLeve
 bool ProgressBar::IsBehind() {
 	if (Save().AnimLevel > LastLevel()) return false;
 	auto now = GoldenTicketManager::GetProgressBarData();
-	return Save().AnimLevel < now.currentLevel || Save().AnimCurrentScore != now.currentScore || now.currentScore == now.scoreTarget;
+	return Save().AnimLevel < now.currentLevel || Save().AnimCurrentScore != now.currentScore ||
+		now.currentScore == now.scoreTarget;
 }
 void ProgressBar::Play(std::function<void()> done) {
 	constexpr float ForAStop = .8f, AtMost = 4; // who comes back after a long time needn't wait for all of them

@@ -14,8 +14,8 @@ public:
 
 	std::function<void(float place)> onMove; // of the train: 2.5 is between the second stop and the third
 
-	void InitUI();     // as it was last shown
-	bool IsBehind();   // there is something to play
+	void InitUI();   // as it was last shown
+	bool IsBehind(); // there is something to play
 	void Play(std::function<void()> done);
 
 private:

@@ -75,10 +75,9 @@ void RegisterTicket() {
 	LevelManager::Won.Add(230, [](const LevelResult& level) { GoldenTicketManager::OnGameWin(level.data.is_hard == 1); });
 	LevelManager::Lost.Add(230, CountLoss);
 	LevelManager::GivenUp.Add(230, CountLoss);
-	EventScores::Add({.order = 4,
-		.button = "btnGoldenTicket",
-		.take = GoldenTicketManager::TakeCachedScore,
-		.icon = [] { return std::string("steam"); }});
+	EventScores::Add({.order = 4, .button = "btnGoldenTicket", .take = GoldenTicketManager::TakeCachedScore, .icon = [] {
+						  return std::string("steam");
+					  }});
 	GameEventManager::loggedOut.Add(80, GoldenTicketManager::ForgetLevels);
 	GameEventManager::serverDataChosen.Add(80, GoldenTicketManager::ForgetLevels);
 	LevelGoalController::AddDropDown(20, "prefabs/ui/goldenticket/GoldenTicketDropdown", ShowBeforeLevel);

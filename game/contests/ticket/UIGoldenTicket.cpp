@@ -38,7 +38,8 @@ void UIGoldenTicket::OnShow() {
 	countdown->Start([] { return GoldenTicketManager::Season().TimeLeft(); }, [this] { Refresh(); });
 	EventManager::Subscribe<&UIGoldenTicket::OnBuy>(this);
 	UIPopup::OnShow();
-	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost}, .hotelId = -2, .showAdd = true});
+	TopBarManager::ShowTopBar(
+		*this, {.items = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost}, .hotelId = -2, .showAdd = true});
 }
 void UIGoldenTicket::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();

@@ -28,8 +28,8 @@ public:
 	Ref<Countdown> countdown;
 	Ref<Object> txtFinish; // the season is over
 	Ref<TouchBlocker> preventTouch;
-	FIELDS_OF(UIPopup, scrollView, stops, train, wheels, boiler, carriage, carriageFirst, lockSlide, progressBar, btnBuy, btnBooth,
-		btnBuyDis, btnInfo, btnInfoChefStar, uiInfo, uiInfoChefStar, countdown, txtFinish, preventTouch)
+	FIELDS_OF(UIPopup, scrollView, stops, train, wheels, boiler, carriage, carriageFirst, lockSlide, progressBar, btnBuy,
+		btnBooth, btnBuyDis, btnInfo, btnInfoChefStar, uiInfo, uiInfoChefStar, countdown, txtFinish, preventTouch)
 
 	static UIGoldenTicket* Open();
 	void OnShow() override;

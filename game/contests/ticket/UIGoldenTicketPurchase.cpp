@@ -27,14 +27,14 @@ UIGoldenTicketPurchase* UIGoldenTicketPurchase::Open() {
 	popup->SetOffer(shown);
 	popup->countdown->Start([] { return GoldenTicketManager::Season().TimeLeft(); }, [popup] { popup->OnHideAnimation(); });
 	popup->txtStops->Show("GoldenTicket/reached",
-		{{"NUM", std::to_string(GoldenTicketManager::GetReachedLevel())}, {"ALL", std::to_string(GoldenTicketManager::Table().maxLevel)}});
+		{{"NUM", std::to_string(GoldenTicketManager::GetReachedLevel())},
+			{"ALL", std::to_string(GoldenTicketManager::Table().maxLevel)}});
 	return popup;
 }
 void UIGoldenTicketPurchase::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
-	btnBuy->OnTap([this] {
-		IAPManager::Instance()->BuyProduct(GoldenTicketManager::GetOffers()[0], *this, [this] { OnBuySuccess(); });
-	});
+	btnBuy->OnTap(
+		[this] { IAPManager::Instance()->BuyProduct(GoldenTicketManager::GetOffers()[0], *this, [this] { OnBuySuccess(); }); });
 }
 void UIGoldenTicketPurchase::OnBuySuccess() {
 	btnBuy->object->SetActive(false);
