@@ -31,6 +31,7 @@ void RegisterPearls();
 void RegisterPier();
 void RegisterPiggyBank();
 void RegisterPlayers();
+void RegisterPosters();
 void RegisterPrompts();
 void RegisterQuests();
 void RegisterRace();
@@ -91,6 +92,7 @@ void RegisterFeatures() {
 	RegisterRace();
 	RegisterTournament();
 	RegisterTicket();
+	RegisterPosters();
 	RegisterTeams();
 	RegisterChat();
 	RegisterMail();

@@ -62,7 +62,4 @@ void TopBarManager::ShowLatest(bool updateText) {
 	}
 }
 
-void TopBarManager::UpdateBuy2Get1(int secondsLeft) {
-	buy2Get1->SetActive(secondsLeft > 0);
-	if (secondsLeft <= 0) EventDispatcher::onBuy2Get1Update.Remove<&TopBarManager::UpdateBuy2Get1>(this);
-}
+void TopBarManager::UpdateBuy2Get1(int secondsLeft) { buy2Get1->SetActive(secondsLeft > 0); }

@@ -8,9 +8,12 @@ store.tables("""CREATE TABLE IF NOT EXISTS claims (player INTEGER, kind TEXT, wh
 
 def take(player, kind, what, number):
     """take(player, "event-ht/claim_reward", event, body.get("claim_id")): True the first time, and again for the same number."""
-    number = str(number or "")
+    if store.run("INSERT OR IGNORE INTO claims VALUES (?, ?, ?, ?)", player, kind, str(what), str(number or "")).rowcount:
+        return True
+    return knows(player, kind, what, number)
+
+
+def knows(player, kind, what, number):
+    """It was taken with this very number."""
     before = store.run("SELECT number FROM claims WHERE player = ? AND kind = ? AND what = ?", player, kind, str(what)).fetchone()
-    if before:
-        return number != "" and number == before[0]
-    store.run("INSERT INTO claims VALUES (?, ?, ?, ?)", player, kind, str(what), number)
-    return True
+    return bool(number) and before == (str(number),)

@@ -3,6 +3,7 @@
 #include "engine/Template.h"
 #include "game/data/TableManager.h"
 #include "game/economy/shop/BundleItem.h"
+#include "game/economy/shop/EventBuy2Get1Manager.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/economy/shop/ShopOffers.h"
 #include "game/level/BoostManager.h"
@@ -52,7 +53,10 @@ void BundleController::AddPacks() {
 		column->SetActive(i <= PlaceOfMore);
 		auto* item = Templates::Open(folder + (isForMiniGames ? "MiniGamePack" : "IAPItem"), *column)->Get<IAPItem>();
 		item->Init(packs[i]);
-		item->btnBuy->OnTap([offer = ShopOffers::Of(packs[i])] { ShopController::BuyProduct(offer); });
+		item->btnBuy->OnTap([pack = packs[i]] {
+			EventBuy2Get1Manager::NoteTap(pack);
+			ShopController::BuyProduct(ShopOffers::Of(pack));
+		});
 		if (i != PlaceOfMore) continue;
 		more = item;
 		more->ShowViewMore(true);
@@ -70,4 +74,9 @@ void BundleController::ShowMore() {
 }
 void BundleController::ScrollToIapItem() {
 	if (!content->Children().empty()) BringIntoView(*content->Children().back());
+}
+void BundleController::ScrollToSale() {
+	content->EachBelow<IAPItem>([this](auto& pack) {
+		if (EventBuy2Get1Manager::HasIAPPackSale(pack.PackId()) != -1) BringIntoView(*pack.object);
+	});
 }

@@ -4,6 +4,7 @@
 #include "game/data/TableManager.h"
 #include "game/data/TableReader.h"
 #include "game/economy/IAPManager.h"
+#include "game/economy/shop/EventBuy2Get1Manager.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/economy/shop/ShopOffers.h"
 #include "game/player/TopBarManager.h"
@@ -37,6 +38,8 @@ std::vector<IAPItemData> IAPSmallController::GetPacks(int gemNeed) {
 
 void IAPSmallController::Init(int gemNeed) {
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem}});
+	buy2Get1->format = GameUtils::GetTimeStringFormat;
+	buy2Get1->Start(EventBuy2Get1Manager::GetTimeRemaining);
 	txtTitle->Show("missing_gems", {{"NUM", std::to_string(gemNeed)}});
 	auto packs = GetPacks(gemNeed);
 	for (size_t i = 0; i + 1 < items.size(); ++i) {
@@ -46,7 +49,10 @@ void IAPSmallController::Init(int gemNeed) {
 		Offer offer = ShopOffers::Of(packs[i]);
 		offer.code = offer.name = "SMALL_IAP";
 		offer.report["change_type"] = "BUY_IAP_SMALL";
-		items[i]->btnBuy->OnTap([this, offer] { IAPManager::Instance()->BuyProduct(offer, *this); });
+		items[i]->btnBuy->OnTap([this, offer, pack = packs[i]] {
+			EventBuy2Get1Manager::NoteTap(pack);
+			IAPManager::Instance()->BuyProduct(offer, *this);
+		});
 	}
 	items.back()->ShowViewMore(true);
 	items.back()->btnViewMore->OnTap([this] {

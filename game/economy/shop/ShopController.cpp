@@ -4,18 +4,24 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/economy/IAPManager.h"
+#include "game/economy/shop/EventBuy2Get1Manager.h"
 #include "game/ui/HintText.h"
 #include "game/ui/PopupManager.h"
 
 void ShopController::Open(SHOP_TAB tab, bool hideShowMoreBtn) {
+	bool hasSale = tab == SHOP_TAB::GEM && EventBuy2Get1Manager::GetTimeRemaining() > 0;
 	auto* shop = PopupManager::Find<ShopController>();
-	if (shop) return shop->Get<Tabs>()->Choose(static_cast<int>(tab));
-	shop = PopupManager::Open<ShopController>("Prefabs/UI/Map/UIShop");
-	if (!shop) return;
-	auto* tabs = shop->Get<Tabs>();
-	tabs->Choose(static_cast<int>(tab));
-	tabs->onChoose = [shop] { shop->OpenTab(true); };
-	shop->OpenTab(hideShowMoreBtn);
+	if (shop) {
+		shop->Get<Tabs>()->Choose(static_cast<int>(tab));
+	} else {
+		shop = PopupManager::Open<ShopController>("Prefabs/UI/Map/UIShop");
+		if (!shop) return;
+		auto* tabs = shop->Get<Tabs>();
+		tabs->Choose(static_cast<int>(tab));
+		tabs->onChoose = [shop] { shop->OpenTab(true); };
+		shop->OpenTab(hideShowMoreBtn || hasSale);
+	}
+	if (hasSale) shop->bundleController->ScrollToSale();
 }
 
 void ShopController::OpenMiniGamePacks() {
@@ -25,6 +31,8 @@ void ShopController::OpenMiniGamePacks() {
 
 void ShopController::Created() {
 	DataManager& player = DataManager::Get();
+	buy2Get1->format = GameUtils::GetTimeStringFormat;
+	buy2Get1->Start(EventBuy2Get1Manager::GetTimeRemaining);
 	txtNoAds->SetActive(player.currency.TotalBuyIAP < 1 && player.common.GetInt("sh_inter", 0) != 0);
 }
 

@@ -1,5 +1,6 @@
 #include "game/economy/shop/ShopOffers.h"
 #include "game/data/TableManager.h"
+#include "game/economy/shop/EventBuy2Get1Manager.h"
 
 template <class Row> static Offer Make(const Row& row, const char* code, const char* changeType) {
 	AnalyticsData report = GameAnalytics::PurchaseReport(changeType);
@@ -18,7 +19,11 @@ Offer ShopOffers::Of(const BundleItemData& bundle) {
 	return offer;
 }
 Offer ShopOffers::Of(const IAPItemData& pack) {
-	if (pack.item_type != IAPItemData::ForMiniGames) return Make(pack, "IAP", "BUY_IAP_GEM");
+	if (pack.item_type != IAPItemData::ForMiniGames) {
+		Offer offer = Make(pack, "IAP", "BUY_IAP_GEM");
+		offer.onBought = [pack] { EventBuy2Get1Manager::OnBought(pack); };
+		return offer;
+	}
 	Offer offer = Make(pack, "IAP_MINIGAME", "BUY_MINI_GAME_PACK");
 	offer.topBar = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Boost, TopBarItem::Ruby, TopBarItem::Stone};
 	return offer;

@@ -1,0 +1,36 @@
+#include "engine/Scenes.h"
+#include "engine/Template.h"
+#include "game/boot/DownloadData.h"
+#include "game/boot/GameEventManager.h"
+#include "game/contests/posters/EventPopupButton.h"
+#include "game/contests/posters/EventPopupController.h"
+#include "game/contests/posters/EventPopupManager.h"
+#include "game/contests/posters/EventPopupMapButton.h"
+#include "game/economy/IAPManager.h"
+#include "game/map/MapController.h"
+
+static void OnScene(const std::string& name) {
+	if (name == "GamePlay") EventPopupManager::Instance()->IncreateMapCount();
+	if (name != "Map") return;
+	EventPopupManager::Instance()->FetchEventPopupData();
+	PosterDeal::ClaimAgain();
+}
+
+void RegisterPosters() {
+	Templates::Know<EventPopupButton, EventPopupController, EventPopupMapButton, EventPopupPackItem>();
+	IAPManager::AddOffers(PosterDeal::GetOffers);
+	MapController::AddAutoPopup(AutoPopup::EventPopup, [] { return EventPopupManager::Instance()->ShowByItself(); });
+	GameEventManager::loggedIn.Add(87, [] {
+		EventPopupManager::Instance()->FetchEventPopupData();
+		PosterDeal::ClaimAgain();
+	});
+	GameEventManager::loggedOut.Add(87, [] { EventPopupManager::Instance()->ResetAll(); });
+	GameEventManager::serverDataChosen.Add(87, [] {
+		EventPopupManager::Instance()->ResetAll();
+		EventPopupManager::Instance()->FetchEventPopupData();
+	});
+	DownloadData::steps.Add(1, [] {
+		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
+		Scenes::Loaded().Add<&OnScene>();
+	});
+}
