@@ -62,6 +62,11 @@ static const Pictures teamQuest("team-quest", 2, 6, [](Photographer& player) {
 		player.PlayUntil([&] { return Quests::GetDictLeagueData(event)->team_score->league == league; });
 		player.Take("regatta-league-" + std::to_string(league));
 	}
+	player.Tap("team_league_item(Clone)/btnInfo");
+	player.PlayUntil([&] { return player.Sees("UITeamAbout(Clone)"); });
+	player.Take("regatta-team");
+	player.Hit(Key::Escape);
+	player.Wait(1);
 	popup->leagueInfoPanel->ShowLadder();
 	player.Take("regatta-ladder");
 	PopupManager::CloseAllPopups();
@@ -91,6 +96,9 @@ static const Pictures teamQuest("team-quest", 2, 6, [](Photographer& player) {
 		player.WaitUntil([&] { return popup->uiLeagueStatus->object->Active(); });
 		player.Take(name + "-hats", 2.6);
 		player.Take(name + "-trophy", 3);
+		player.TapAt({});
+		player.WaitFor("UIGiftBox(Clone)/txtTap");
+		player.Take(name + "-crew", .5);
 		PopupManager::CloseAllPopups();
 	}
 });

@@ -66,7 +66,8 @@ void RegattaWater::Show(const LeagueData& standing) {
 		float part = static_cast<float>(std::max(row.score, 0)) / static_cast<float>(farthest);
 		float x = isHome ? width - 270 - 200 * static_cast<float>(row.rank - 1)
 						 : start + lane * static_cast<float>(number) + part * (width - 2 * start - lane * 5);
-		boat->GoTo(x, !isNew);
+		if (isHome && isNew) boat->GoTo(x - 300, false); // they row in
+		boat->GoTo(x, isHome || !isNew);
 	}
 }
 }

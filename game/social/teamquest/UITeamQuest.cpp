@@ -72,7 +72,8 @@ void UITeamQuest::ShowResult() {
 		if (!isGood) return;                                       // he sees how it went, and is asked again next time
 		popup->hideCallBack = CurrencyManager::RaiseCurrencyEvent; // he may close it before he has seen all
 		if (popup->end.league.empty()) return popup->ShowLeagueStatus();
-		Later(popup.Get(), .5f, [popup] {
+		constexpr float look = 1.5f; // who was first?
+		Later(popup.Get(), look, [popup] {
 			Object* gift = popup->leagueModule->RewardOfMyTeam();
 			auto goOn = [popup] {
 				if (popup) popup->ShowLeagueStatus();

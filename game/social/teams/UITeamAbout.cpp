@@ -21,7 +21,7 @@ static UIPopup* PopupOf(const Component& part) {
 }
 
 void UITeamAbout::OpenFor(int teamId, Component& asker, bool canJoin) {
-	if (SocialManager::IsJoinTeam() && APITeamManager::myTeamData->team_info.team_id == teamId) {
+	if (canJoin && SocialManager::IsJoinTeam() && APITeamManager::myTeamData->team_info.team_id == teamId) {
 		UITeamMeAbout::Open();
 		return;
 	}
