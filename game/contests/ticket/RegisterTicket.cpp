@@ -76,14 +76,14 @@ void RegisterTicket() {
 	LevelManager::Lost.Add(230, CountLoss);
 	LevelManager::GivenUp.Add(230, CountLoss);
 	EventScores::Add({.order = 4, .button = "btnGoldenTicket", .take = GoldenTicketManager::TakeCachedScore, .icon = [] {
-						  return std::string("steam");
+						  return std::string("engine-steam");
 					  }});
 	GameEventManager::loggedOut.Add(80, GoldenTicketManager::ForgetLevels);
 	GameEventManager::serverDataChosen.Add(80, GoldenTicketManager::ForgetLevels);
 	LevelGoalController::AddDropDown(20, "prefabs/ui/goldenticket/GoldenTicketDropdown", ShowBeforeLevel);
 	UIEventMissOut::Add({.order = 6,
 		.button = "btnGoldenTicket",
-		.icon = "steam",
+		.icon = "engine-steam",
 		.term = "GoldenTicket/normal_lose_chef_star",
 		.atStake = SteamAtStake});
 	IAPManager::AddOffers(GoldenTicketManager::GetOffers);

@@ -13,7 +13,7 @@ void TicketItemCol::InitUI(const LevelConfig& stop) {
 }
 void TicketItemCol::Refresh() {
 	bool isReached = level < DataManager::Get().goldenTicket.AnimLevel;
-	imgStar->sprite = !level ? "sign-start" : isReached ? "sign" : "sign-off";
+	imgStar->sprite = !level ? "stop-sign-start" : isReached ? "stop-sign" : "stop-sign-off";
 	golden->Refresh();
 	free->Refresh();
 }
