@@ -312,7 +312,7 @@ struct RegattaServerTest : testing::Test {
 		Json Ask(const std::string& path, const Json& body = Json::object()) const {
 			return server.Ask(path, body.dump(), token);
 		}
-		void Join(int team) const { EXPECT_EQ(Ask("team/join", {{"team_id", team}, {"level", 40}})["success"], 1); }
+		void Join(int team) const { EXPECT_EQ(Ask("team/join", {{"team_id", team}, {"level", 100}})["success"], 1); }
 		int Event() const { return Ask("team-quest/get_current_event")["data"].value("id", 0); }
 		bool Row(int event, int metres, const std::string& claim) const {
 			return Ask("team-quest/add_score", {{"event_id", event}, {"score", metres}, {"claim_id", claim}})["success"] == 1;
@@ -379,6 +379,39 @@ TEST_F(RegattaServerTest, WhoChangesBoatsLeavesHisMetresThere) {
 	EXPECT_EQ(claim(cem, "8"), 0);
 	EXPECT_EQ(claim(ann, "7"), 0);
 	EXPECT_EQ(cem.Waiting(), "[]");
+}
+
+TEST_F(RegattaServerTest, RealTeamsComeTogetherAndOldBoatsRowOn) {
+	Rower ann(server, "a"), ben(server, "b"), cem(server, "c");
+	ann.Join(2);
+	int event = ann.Event();
+	auto boats = [&](const Rower& who) {
+		std::map<int, int> metres;
+		Json rows = who.Rank(event)["leaderboard"];
+		for (auto& row : rows) metres[row["team_id"]] = row["score"];
+		return metres;
+	};
+	LetDaysPass(3);
+	auto before = boats(ann);
+	EXPECT_EQ(before.size(), 6u);
+	auto isOpenToAll = [](int team) { return team != 2 && team != 7 && team != 8; };
+	int other = 1, drawn = 0;
+	while (before.contains(other) || !isOpenToAll(other)) ++other;
+
+	ben.Join(other);
+	EXPECT_EQ(ben.Event(), event);
+	auto both = boats(ann);
+	EXPECT_EQ(both.size(), 6u) << "a neighbours' team has made room";
+	EXPECT_TRUE(both.contains(other));
+	EXPECT_EQ(boats(ben), both);
+	for (auto& [team, metres] : both)
+		if (team != other && isOpenToAll(team)) drawn = team;
+
+	cem.Join(drawn);
+	EXPECT_EQ(cem.Event(), event);
+	EXPECT_EQ(boats(ann), both) << "where it was drawn its old boat rows on";
+	EXPECT_NE(cem.Rank(event)["team_score"]["group_id"], ann.Rank(event)["team_score"]["group_id"]);
+	EXPECT_EQ(boats(cem).size(), 6u);
 }
 
 // Calm and keen players end up among their equals, and nobody whom they left behind turns up in the next water.
