@@ -139,7 +139,7 @@ TEST_F(TreasureHuntTest, WhoLosesALevelFallsIn) {
 	EXPECT_EQ(Save().CurrentLevel, 0);
 }
 
-// What happens to somebody, letter by letter: a level is (w)on or (l)ost, he (s)ees the water, the game is (k)illed, a hunt's time (p)asses,
+// What happens to somebody, letter by letter: a level is (w)on or (l)ost, he (s)ees the water, or only (o)pens it, the game is (k)illed, a hunt's time (p)asses,
 // he comes back to the map the (n)ext week, his clock is set (b)ack by a year.
 TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
 	struct {
@@ -156,6 +156,7 @@ TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
 		{"wwwwwwws", 0, "none", true},
 		{"wwwwwwwwls", 0, "none", true},
 		{"wwwwwwwkss", 0, "none", true},
+		{"wwwwwwwokss", 0, "none", true},
 		{"wwwwwwwns", 0, "start", true},
 		{"wwwwwwlns", 0, "start", false},
 		{"wwpws", 2, "start", false},
@@ -177,6 +178,7 @@ TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
 				player.Wait(9);
 				PopupManager::CloseAllPopups();
 			}
+			if (what == 'o') PopupFindingTreasure::Open();
 			if (what == 'k') KillAndComeBack();
 			if (what == 'p') player.LetTimePass(4 * Day);
 			if (what == 'b') player.LetTimePass(-365 * Day);
@@ -187,7 +189,9 @@ TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
 			player.Wait(.1);
 		}
 		EXPECT_EQ(Save().CurrentLevel, c.rock);
-		EXPECT_EQ(CurrencyManager::GetGem() > gems, c.pays);
+		gems = CurrencyManager::GetGem() - gems;
+		EXPECT_GE(gems, c.pays ? 100 / 8 : 0);
+		EXPECT_LE(gems, c.pays ? 100 / 6 : 0) << "twice";
 		EXPECT_STREQ(FindingTreasureManager::IsWon()             ? "none"
 				: FindingTreasureManager::IsWaitingForNewRound() ? "high tide"
 				: FindingTreasureManager::IsRoundActive()        ? "hunt"

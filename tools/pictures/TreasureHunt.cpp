@@ -35,6 +35,10 @@ static const Pictures treasureHunt("treasure-hunt", 2, 16, [](Photographer& play
 	player.Show("hunt-rock-3", PopupFindingTreasure::Open);
 	standOn(6, 10);
 	player.Show("hunt-rock-6", PopupFindingTreasure::Open);
+	standOn(7, 7);
+	save.Lose = 1;
+	player.Show("hunt-truths", PopupFindingTreasure::Open);
+	save.Lose = 0;
 	standOn(1, 50);
 	save.CurrentLevel = 2;
 	PopupFindingTreasure::Open();

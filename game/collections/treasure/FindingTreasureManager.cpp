@@ -81,6 +81,8 @@ void FindingTreasureManager::SetDataOnStartRound() {
 
 // ---- from rock to rock
 
+bool Jump::IsLast() const { return to >= FindingTreasureManager::Chest && !isFall; }
+
 void FindingTreasureManager::OnGameWin(const LevelResult&) {
 	if (CanShowEvent()) Save().CurrentLevel += 1;
 }
@@ -135,7 +137,7 @@ Jump FindingTreasureManager::TakeJump() {
 		GameAnalytics::TrackEvent(jump.isFall ? "FindingTreasureStepFail" : "FindingTreasureStepPass",
 			{{"step_id", std::to_string(jump.to)},
 				{"detail", jump.isFall ? "FINDING_TREASURE_STEP_FAIL" : "FINDING_TREASURE_STEP_PASS"}});
-	if (IsOnChest()) jump.gems = TakeShare(jump.after);
+	if (jump.IsLast()) jump.gems = TakeShare(jump.after);
 	return jump;
 }
 void FindingTreasureManager::SetSeen(const Jump& jump) {

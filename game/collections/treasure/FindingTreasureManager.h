@@ -15,6 +15,7 @@ struct Jump {
 	int gems = 0; // his share of the chest
 
 	bool IsAny() const { return from != to; }
+	bool IsLast() const; // onto the chest
 };
 
 namespace FindingTreasureManager {

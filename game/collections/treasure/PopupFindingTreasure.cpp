@@ -51,7 +51,7 @@ void PopupFindingTreasure::Init() {
 		TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem}, .updateText = false});
 	jump = FindingTreasureManager::TakeJump();
 	SetCounts(jump.from, jump.before);
-	winPanel->SetActive(!jump.isFall && !jump.gems);
+	winPanel->SetActive(!jump.isFall && !jump.IsLast());
 	losePanel->SetActive(jump.isFall);
 	for (int rock = 1; rock < FindingTreasureManager::Chest; ++rock)
 		if (rock < jump.from)
@@ -92,7 +92,7 @@ void PopupFindingTreasure::Play() {
 	play.Call([this] { CrowdJumps(); }).Wait(.9f);
 	play.Call([this] { CrowdSlips(); }).Wait(.6f);
 	play.Call([this] { CountOn(); }).Wait(.8f);
-	play.Call([this] { LeaveRocks(); }).Wait(1.2f);
+	play.Call([this] { LeaveRocks(); }).Wait(jump.IsLast() ? 2.f : .3f);
 	play.Done([this] { Finish(); }).Real();
 }
 void PopupFindingTreasure::CrowdJumps() {
@@ -104,6 +104,7 @@ void PopupFindingTreasure::CrowdJumps() {
 	}
 }
 void PopupFindingTreasure::CrowdSlips() {
+	if (!jump.isFall && jump.after >= jump.before) return;
 	AudioManager::PlayAudio("FindingTreasure_Drop");
 	auto& places = landItems[jump.to]->deadPositions;
 	for (size_t i = 0; i < deadPlayers.size(); ++i) {
@@ -126,12 +127,11 @@ void PopupFindingTreasure::CountOn() {
 	Animate(this).Wait(.2f).Then(.5f, count).With(Ease::Linear).Real();
 }
 void PopupFindingTreasure::LeaveRocks() {
-	int last = std::min(jump.to, FindingTreasureManager::Chest) - 1;
-	for (int rock = std::max(jump.from, 1); rock <= last; ++rock) landItems[rock]->Hide(true);
-	if (last > 0) AudioManager::PlayAudio("FindingTreasure_Stone_Falling");
+	for (int rock = std::max(jump.from, 1); rock < jump.to; ++rock) landItems[rock]->Hide(true);
+	if (jump.to > 1 && !jump.IsLast()) AudioManager::PlayAudio("FindingTreasure_Stone_Falling");
 }
 void PopupFindingTreasure::Finish() {
 	preventTouch->object->SetActive(false);
-	if (jump.to == FindingTreasureManager::Chest && !jump.isFall) return rewardPanel->Initialize(jump);
+	if (jump.IsLast()) return rewardPanel->Initialize(jump);
 	btnTapToContinue->object->SetActive(true);
 }
