@@ -85,7 +85,7 @@ struct FirstMomentsTest : testing::Test {
 TEST_F(FirstMomentsTest, EachThingHasOneOfItsOwn) {
 	Win();
 	for (int hotel : {1, 2})
-		for (int level = 3 - hotel; level <= (hotel == 1 ? 30 : 10); ++level) {
+		for (int level = 3 - hotel; level <= (hotel == 1 ? 30 : 16); ++level) {
 			LookAround(std::to_string(hotel) + "/" + std::to_string(level));
 			PlayNext();
 		}
@@ -111,6 +111,7 @@ TEST_F(FirstMomentsTest, EachThingHasOneOfItsOwn) {
 		"2/1 mcomplete_hotel2",
 		"2/2 mtut_happiness UIDailyHappiness",
 		"2/6 minigame_unlock",
+		"2/16 PopupFindingTreasureIntro",
 	};
 	EXPECT_EQ(firsts, calendar);
 }

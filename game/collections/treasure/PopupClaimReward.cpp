@@ -3,11 +3,15 @@
 #include "game/collections/treasure/AvatarGenerator.h"
 #include "game/player/FlyingReward.h"
 #include "game/ui/AudioManager.h"
-#include "game/ui/PopupManager.h"
+#include "game/ui/UIPopup.h"
 
 using namespace EventFindingTreasure;
 
+void PopupClaimReward::Created() {
+	btnTapToClaim->OnTap([this] { OnClickClaim(); });
+}
 void PopupClaimReward::Initialize(const Jump& last) {
+	gems = last.gems;
 	int others = std::max(last.after - 1, 0);
 	object->SetActive(true);
 	AvatarGenerator::SetAvatars(*object);
@@ -15,22 +19,20 @@ void PopupClaimReward::Initialize(const Jump& last) {
 	txtGrandPrize->text = std::to_string(FindingTreasureManager::GetConfigs().totalRewards);
 	txtRewardAmount->text = "0";
 	btnTapToClaim->object->SetActive(false);
-	btnTapToClaim->OnTap([this, gems = last.gems] { OnClickClaim(gems); });
 	AudioManager::PlayAudio("FindingTreasure_Win");
 
 	for (size_t i = 0; i < userAvatars.size(); ++i) userAvatars[i]->object->SetActive(static_cast<int>(i) < others);
 	EventHT::ItemInfor::ShowAll(userAvatars, .1f);
 	Animate(this)
 		.Wait(.4f)
-		.Count(0, last.gems, .5f, [this](int gems) { txtRewardAmount->text = std::to_string(gems); })
+		.Count(0, gems, .5f, [this](int now) { txtRewardAmount->text = std::to_string(now); })
 		.Wait(.5f)
 		.Done([this] { btnTapToClaim->object->SetActive(true); })
 		.Real();
 }
-void PopupClaimReward::OnClickClaim(int gems) {
+void PopupClaimReward::OnClickClaim() {
 	btnTapToClaim->locked = true;
 	GameAnalytics::TrackEventGamePlayOld("WinGreatBtnClick");
-	FlyingReward::ToTopBar({.type = RewardType::Gem, .number = gems}, *imgGem, [popup = Ref(PopupManager::Find<UIPopup>())] {
-		if (popup) popup->OnHideAnimation();
-	});
+	auto close = [popup = object->Parent()->Get<UIPopup>()] { popup->OnHideAnimation(); };
+	FlyingReward::ToTopBar({.type = RewardType::Gem, .number = gems}, *imgGem, close);
 }

@@ -16,9 +16,11 @@ public:
 	Ref<Button> btnTapToClaim;
 	FIELDS_OF(Component, txtShareReward, txtRewardAmount, txtGrandPrize, imgGem, userAvatars, btnTapToClaim)
 
+	void Created() override;
 	void Initialize(const Jump& last);
 
 private:
-	void OnClickClaim(int gems);
+	void OnClickClaim();
+	int gems = 0;
 };
 }

@@ -108,5 +108,5 @@ void RegisterTreasure() {
 	});
 	GameEventManager::loggedIn.Add(90, FindingTreasureManager::CheckSetTimeEvent);
 	CheatManager::Add({.order = 73, .name = "btnResetFindingTreasure", .run = Reset});
-	CheatManager::Add({.order = 74, .name = "btnSetLevelFindingTreasure", .run = JumpOn});
+	CheatManager::Add({.order = 74, .name = "btnSetLevelFindingTreasure", .run = JumpOn, .closes = true});
 }
