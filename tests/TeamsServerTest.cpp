@@ -163,6 +163,9 @@ TEST_F(TeamsServerTest, WhoMayJoinIsToldAndOthersAreNot) {
 	Json players =
 		Ask(novice, "top_player_without_team", {{"country", "Norway"}, {"top_type", "country"}})["data"]["list_player"];
 	EXPECT_GT(players.size(), 32u); // all three, their friends, and some of the neighbours
+	// His game learns where he is only after its first login.
+	players = Ask(veteran, "top_player_without_team", {{"country", "Chile"}, {"top_type", "country"}})["data"]["list_player"];
+	EXPECT_TRUE(std::ranges::any_of(players, [&](const Json& one) { return one["user_id"] == veteran.id; }));
 	EXPECT_EQ(Try(novice, "top_team", {{"top_type", "moon"}}), 0);
 }
 

@@ -13,7 +13,7 @@ from answers import Refused, answers
 store.tables("""
     CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, name TEXT, avatar INTEGER DEFAULT 0, start_version TEXT);
     CREATE TABLE IF NOT EXISTS devices (id TEXT PRIMARY KEY, guest INTEGER);
-    CREATE TABLE IF NOT EXISTS homes (player INTEGER PRIMARY KEY, language TEXT, country TEXT); -- as his last login said
+    CREATE TABLE IF NOT EXISTS homes (player INTEGER PRIMARY KEY, language TEXT, country TEXT);
 """)
 
 ANIMALS = 16  # pictures that players can choose
@@ -105,6 +105,10 @@ def is_name(text):
             and 0 < len(text.strip().encode("utf-16-le")) / 2 <= LONGEST_NAME)
 
 
+def move(player, country):
+    store.run("UPDATE homes SET country = ? WHERE player = ?", country, player)
+
+
 def home(player):
-    """The language and the country that his last login named."""
+    """The language and the country that his game named last."""
     return store.run("SELECT language, country FROM homes WHERE player = ?", player).fetchone() or ("", "")

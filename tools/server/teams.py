@@ -521,14 +521,14 @@ def suggest(player, body):
 
 @asks("team/top_team")
 def top_teams(player, body):
-    country = wanted_country(body)
+    country = wanted_country(player, body)
     teams = [team for team in about(all_teams(), player) if not country or is_at_home(team["leader_id"], country)]
     return {"list_team": sorted(teams, key=lambda team: -team["score"])[:SHOWN]}
 
 
 @asks("team/top_player_without_team")
 def top_players(player, body):
-    country = wanted_country(body)
+    country = wanted_country(player, body)
     everybody = [row[0] for row in store.run("SELECT id FROM players")] + list(neighbours.people())
     best = sorted(((level(one), -one) for one in everybody if not country or is_at_home(one, country)), reverse=True)[:SHOWN]
     hearts = dict(store.run("SELECT player, number FROM hearts_given JOIN members USING (team, player)").fetchall())
@@ -536,12 +536,13 @@ def top_players(player, body):
                             for won, one in best]}
 
 
-def wanted_country(body):
-    """None: the whole world."""
+def wanted_country(player, body):
+    """None: the whole world. Else it is the player's own, which his game may have learnt only after the login."""
     if body.get("top_type") == "global":
         return None
     if body.get("top_type") != "country" or not isinstance(body.get("country"), str):
         raise Refused()
+    players.move(player, body["country"])
     return body["country"]
 
 
