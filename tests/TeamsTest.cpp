@@ -16,9 +16,11 @@
 #include "game/player/CurrencyManager.h"
 #include "game/players/MyProfile.h"
 #include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/MemberItem.h"
 #include "game/social/teams/MenuBarController.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/social/teams/TeamAvatarManager.h"
+#include "game/social/teams/TeamItem.h"
 #include "game/social/teams/TeamPrice.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
@@ -331,6 +333,102 @@ TEST_F(TeamsTest, WhoHasLeftHearsNothingMore) {
 	player.PlayUntil([at = World::Get().realTime] { return World::Get().realTime > at + 2; });
 	EXPECT_FALSE(isHeard);
 	EXPECT_FALSE(APITeamManager::isKnown);
+}
+
+// From the page of a team that wants to be asked to its helm, and into another boat.
+TEST_F(TeamsTest, ThePagesLeadFromTheJettyToTheHelm) {
+	Come(30);
+	DataLoginUtils::SyncFullName.Set("Mia");
+	MyProfile::Settle();
+	Rower leader(server, "a"), guest(server, "b");
+	Json wanted{{"name", "Two Gulls"}, {"avatar", Json::object()}, {"type", 1}, {"description", ""}, {"require_level", 21}};
+	server.Ask("team/create", wanted.dump(), leader.token);
+	int team = leader.Team()["team_info"]["team_id"], me = DataLoginUtils::SyncUserId.Get();
+	auto look = [&] {
+		player.Find("JoinTeamModule(Clone)").EachBelow<TeamItem>([&](TeamItem& row) {
+			if (row.txtTeamName->text == "Two Gulls") row.btnJoin->Tap();
+		});
+		player.PlayUntil([&] { return player.Sees("UITeamAbout(Clone)"); });
+		player.Wait(1);
+	};
+	auto seen = [&](const std::string& popup, std::initializer_list<const char*> buttons) {
+		std::string all;
+		for (auto button : buttons)
+			if (player.Sees(popup + "/" + button)) all += std::string(button) + " ";
+		return all;
+	};
+	auto offered = [&] { return seen("UITeamAbout(Clone)", {"btnJoin", "btnRequestToJoin", "btnCancel"}); };
+
+	TapAndWait("btnSocial", [] { return !APITeamManager::listSuggestTeam.empty(); });
+	look();
+	EXPECT_EQ(offered(), "btnRequestToJoin ");
+	TapAndWait("UITeamAbout(Clone)/btnRequestToJoin", [&] { return !player.Sees("UITeamAbout(Clone)"); });
+	look();
+	player.PlayUntil([&] { return offered() == "btnCancel "; });
+	TapAndWait("UITeamAbout(Clone)/btnCancel", [&] { return offered() == "btnRequestToJoin "; });
+	TapAndWait("UITeamAbout(Clone)/btnRequestToJoin", [&] { return !player.Sees("UITeamAbout(Clone)"); });
+	leader.Do("accept_request", team, me);
+	player.PlayUntil([] { return SocialManager::IsJoinTeam(); }); // he hears it at once
+	player.Wait(1);
+	LookAtCrew();
+	EXPECT_EQ(seen("MyTeamModule(Clone)", {"btnMemberRequest", "btnEditTeam", "btnChangeRole"}), "");
+
+	leader.Do("change_role", team, me, 888);
+	guest.Do("join", team);
+	player.PlayUntil([] { return SocialManager::MyRole() == TeamMemberRole::EDITOR; });
+	player.Wait(1);
+	EXPECT_EQ(seen("MyTeamModule(Clone)", {"btnMemberRequest", "btnEditTeam", "btnChangeRole"}), "btnMemberRequest ");
+	TapAndWait("btnMemberRequest", [&] { return player.Sees("MemberRequestItem(Clone)"); });
+	TapAndWait("btnReject", [&] { return player.Sees("emptyPanel"); });
+	guest.Do("join", team);
+	player.Tap("UIMemberRequest(Clone)/btnClose");
+	player.Wait(1);
+	TapAndWait("btnMemberRequest", [&] { return player.Sees("MemberRequestItem(Clone)"); });
+	TapAndWait("btnAccept", [&] { return player.Sees("emptyPanel"); });
+	player.Tap("UIMemberRequest(Clone)/btnClose");
+	player.PlayUntil([] { return APITeamManager::myTeamData->member_info.size() == 3; });
+	player.Wait(1);
+
+	leader.Do("change_role", team, me, 999);
+	player.PlayUntil([] { return SocialManager::MyRole() == TeamMemberRole::OWNER; });
+	player.Wait(1);
+	auto tapRole = [&](int id) {
+		player.Find("MyTeamModule(Clone)").EachBelow<MemberItem>([&](MemberItem& row) {
+			if (row.teamMemberData.player_id == id && row.btnChangeRole->object->Active()) row.btnChangeRole->Tap();
+		});
+		player.Wait(.1);
+		return seen("TeamRoleBubble(Clone)", {"btnTransfer", "btnPromote", "btnDemote", "btnRemove"});
+	};
+	EXPECT_EQ(tapRole(guest.id), "btnPromote btnRemove ");
+	EXPECT_EQ(tapRole(leader.id), "btnTransfer btnDemote btnRemove ");
+	player.Tap("btnTransfer");
+	player.Wait(1);
+	EXPECT_EQ(player.Read("UIMsgBox(Clone)/txtMessage"),
+		"Shall Guest " + std::to_string(leader.id) + " lead Two Gulls from now on? You stay on board as a deputy.");
+	TapAndWait("UIMsgBox(Clone)/btnYes", [] { return SocialManager::MyRole() == TeamMemberRole::EDITOR; });
+	EXPECT_EQ(tapRole(leader.id), "");
+	EXPECT_EQ(tapRole(guest.id), "btnRemove ");
+	TapAndWait("btnRemove", [] { return APITeamManager::myTeamData->member_info.size() == 2; });
+
+	player.Find("UISocial(Clone)").GetBelow<MenuBarController>()->SelectTab(MenuTab::RATINGS);
+	player.PlayUntil([&] { return player.Sees("TeamItemRating(Clone)"); });
+	player.Wait(1);
+	player.Tap("RatingsModule(Clone)/btnSearch");
+	player.Wait(1);
+	player.Tap("inputField");
+	player.Type("wet s");
+	TapAndWait("UITeamSearch(Clone)/btnSearch", [&] { return player.Sees("UITeamSearch(Clone)/TeamItem(Clone)"); });
+	TapAndWait("UITeamSearch(Clone)/btnJoin", [&] { return player.Sees("UITeamAbout(Clone)"); });
+	for (auto answer : {"btnNo", "btnYes"}) {
+		player.Tap("UITeamAbout(Clone)/btnJoin");
+		player.Wait(1);
+		player.Tap("UIChangeTeam(Clone)/" + std::string(answer));
+		player.Wait(1);
+	}
+	player.PlayUntil([] { return SocialManager::IsJoinTeam() && APITeamManager::myTeamData->team_info.team_id == 1; });
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UISocial");
+	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
 // Each thing that members can do to each other, once as usual and once with every answer lost.
