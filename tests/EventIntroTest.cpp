@@ -44,8 +44,8 @@ TEST(EventScores, PointsFlyIntoTheirButtonsBeforeAnythingOpens) {
 	EventScores::Add({1, "btnRace", [] { return std::exchange(likes, 0); }, [] { return std::string("like"); }});
 	EventScores::Add({3, "btnGone", [] { return 5; }, [] { return std::string("like"); }});
 	said.clear();
+	ScriptedPlayer player; // the race has added its own
 	MapController::AddAutoPopup(AutoPopup::ChefRaceEnd, [] { return said.empty() && Say<'s'>(); });
-	ScriptedPlayer player;
 	player.WaitForMap();
 	for (auto points : {"+230", "+12"}) {
 		player.WaitFor("txtReward");
