@@ -461,12 +461,13 @@ TEST_F(TeamsTest, TwoPlayersInOneBoat) {
 			"edit", [&] { APITeamManager::EditTeam(wanted, end()); },
 			[] { return APITeamManager::myTeamData->team_info.name == "Three Gulls"; });
 
-		other.Do("join", team);
 		player.Tap("btnSocial");
-		player.PlayUntil([] { return APITeamManager::listMemberRequest.size() == 1; });
 		player.Wait(1);
 		LookAtCrew();
-		EXPECT_TRUE(player.Sees("notiMemberRequest"));
+		for (auto what : {"join", "cancel_request_me", "join"}) { // he sees it while he looks at his boat
+			other.Do(what, team);
+			player.PlayUntil([&] { return player.Sees("notiMemberRequest") == (what == std::string("join")); });
+		}
 		change(
 			"accept_request", [&] { APITeamManager::AcceptMemberRequest(team, other.id, end()); }, [] { return true; });
 		SocialManager::FireEventOnTeamMemberChanged(true);

@@ -214,6 +214,7 @@ def knock(player, team, moment):
         enter(player, team, moment)
     elif store.run("INSERT OR IGNORE INTO team_requests VALUES (?, ?, ?)", player, team, store.written(moment)).rowcount:
         tell("asked", team, player)
+        report_requests(team)
 
 
 def enter(player, team, moment):
@@ -227,7 +228,18 @@ def enter(player, team, moment):
 
 def add(player, team, role, moment):
     store.run("INSERT INTO members VALUES (?, ?, ?, ?)", player, team, role, store.written(moment))
-    store.run("DELETE FROM team_requests WHERE player = ?", player)
+    for other, in store.run("SELECT team FROM team_requests WHERE player = ?", player).fetchall():
+        withdraw(player, other)
+
+
+def withdraw(player, team):
+    if store.run("DELETE FROM team_requests WHERE player = ? AND team = ?", player, team).rowcount:
+        report_requests(team)
+
+
+def report_requests(team):
+    """To who decides about them."""
+    sockets.tell([one for one in crew(team) if role_of(one, team) != MEMBER], "team_has_request_change_result", {"success": 1})
 
 
 def leave(player, team, what):
@@ -396,7 +408,7 @@ def accept(player, body):
 @asks("team/reject_request")
 def reject(player, body):
     team, other = decides(player, body), number(body, "member_id")
-    store.run("DELETE FROM team_requests WHERE team = ? AND player = ?", team, other)
+    withdraw(other, team)
     send_away(other, team)
 
 
@@ -408,7 +420,7 @@ def my_requests(player, body):
 
 @asks("team/cancel_request_me")
 def cancel(player, body):
-    store.run("DELETE FROM team_requests WHERE team = ? AND player = ?", number(body, "team_id"), player)
+    withdraw(player, number(body, "team_id"))
 
 
 # ---- what is told about teams

@@ -26,6 +26,7 @@ void GameSocketManager::Created() {
 	gameSocket->onConnected = [this] { gameSocket->Emit("user_connect_socket", SocketConnect{}); };
 	gameSocket->On<SocketResult>("user_connect_socket_result", [this](auto& result) { OnAcknowledged(result); });
 	gameSocket->On<SocketResult>("join_team_request_result", [this](auto& result) { OnLetIn(result); });
+	gameSocket->On<SocketResult>("team_has_request_change_result", [](auto&) { SocialManager::AskForRequests(); });
 	gameSocket->On<SocketMemberOnline>("team_member_online_change_result", [this](auto& result) { OnMemberOnline(result); });
 	gameSocket->On<SocketNewMsgResult>("chat_message_to_topic_result", [this](auto& result) { OnMessage(result, true); });
 	gameSocket->On<SocketNewMsgResult>("chat_has_request_change_result", [this](auto& result) { OnMessage(result, false); });

@@ -113,6 +113,11 @@ void SocialManager::CheckGetMyTeamDataAtStart() {
 	if (IsUnlock() && IsEnoughTotalLevels()) APITeamManager::GetMyTeam();
 }
 
+void SocialManager::AskForRequests() {
+	if (MyRole() == TeamMemberRole::MEMBER) return;
+	const TeamData& team = APITeamManager::myTeamData->team_info;
+	if (team.type == TeamType::Private) APITeamManager::GetListMemberRequest(team.team_id);
+}
 void SocialManager::FireEventOnTeamMemberChanged(bool isChangeMember) {
 	APITeamManager::GetMyTeam([] { EventManager::Fire(OnTeamMemberChangeEvent{}); }, {}, isChangeMember);
 }

@@ -36,6 +36,7 @@ public:
 	static void CheckRefreshMyTeam();     // and so does what is known about his team
 	static void CheckGetMyTeamDataOnMap();
 	static void CheckGetMyTeamDataAtStart();
+	static void AskForRequests(); // for the dot on their button: who wants to get in, if this player may decide it
 	// The chat says that somebody came or left, helped, or has another role.
 	static void FireEventOnTeamMemberChanged(bool isChangeMember);
 

@@ -61,15 +61,8 @@ void UISocial::OnGetMyTeam(OnGetMyTeamEvent event) {
 	std::vector<int> crew;
 	for (auto& member : APITeamManager::myTeamData->member_info) crew.push_back(member.player_id);
 	UserResourceManager::RenewListMemberIds(crew);
-	AskForRequests();
+	SocialManager::AskForRequests();
 	UIUserProfile::AskForName(); // the others want to know who he is
-}
-
-// For the dot on their button.
-void UISocial::AskForRequests() {
-	if (SocialManager::MyRole() == TeamMemberRole::MEMBER) return;
-	const TeamData& team = APITeamManager::myTeamData->team_info;
-	if (team.type == TeamType::Private) APITeamManager::GetListMemberRequest(team.team_id);
 }
 
 void UISocial::OnCreateTeam(OnCreateTeamEvent event) {

@@ -23,7 +23,6 @@ public:
 
 private:
 	void CheckShowElements();
-	void AskForRequests();
 	void OnGetMyTeam(OnGetMyTeamEvent event);
 	void OnJoinTeam(OnJoinTeamEvent event);
 	void OnCreateTeam(OnCreateTeamEvent event);
