@@ -45,9 +45,10 @@ std::optional<PosterDeal> EventPopupButton::ReadDeal() const {
 
 // Those that need to be told nothing.
 const std::vector<std::string>& EventPopupButton::PopupsToOpen() {
-	static const std::vector<std::string> popups{"Prefabs/UI/Map/UISetting", "Prefabs/UI/Map/UILanguage", "Prefabs/UI/Map/UIGiftCode",
-		"Prefabs/UI/Map/UINavi", "Prefabs/UI/Map/UIBackPack", "Prefabs/UI/Map/UIChapter", "Prefabs/UI/Map/UIAchievement",
-		"Prefabs/UI/Map/UIDailyQuest", "Prefabs/UI/Upgrade/UIUpgrade", "Prefabs/UI/Fashion/UIFashion"};
+	static const std::vector<std::string> popups{"Prefabs/UI/Map/UISetting", "Prefabs/UI/Map/UILanguage",
+		"Prefabs/UI/Map/UIGiftCode", "Prefabs/UI/Map/UINavi", "Prefabs/UI/Map/UIBackPack", "Prefabs/UI/Map/UIChapter",
+		"Prefabs/UI/Map/UIAchievement", "Prefabs/UI/Map/UIDailyQuest", "Prefabs/UI/Upgrade/UIUpgrade",
+		"Prefabs/UI/Fashion/UIFashion"};
 	return popups;
 }
 
@@ -77,12 +78,8 @@ void EventPopupButton::OnClickBtnAction() {
 		deal->product_id.clear();
 		return deal->Claim(*object, close);
 	}
-	case OPEN_SHOP:
-		close();
-		return ShopController::Open();
-	case OPEN_SHOP_SALE_PACK:
-		close();
-		return ShopController::Open(SHOP_TAB::GEM, true);
+	case OPEN_SHOP: close(); return ShopController::Open();
+	case OPEN_SHOP_SALE_PACK: close(); return ShopController::Open(SHOP_TAB::GEM, true);
 	case OPEN_URL:
 		if (!web_url.empty()) Browser::Open(web_url);
 		return close();

@@ -13,7 +13,7 @@ ENUM(EVENT_POPUP_BUTTON_ACTION, NONE, BUY_IAP, OPEN_SHOP, OPEN_URL, CLAIM_REWARD
 // If there is a GameRewardArrow in it or beside it, that shows the rewards. What it doesn't understand it refuses, and closes the poster.
 class EventPopupButton : public Component {
 public:
-	std::string action; // EVENT_POPUP_BUTTON_ACTION
+	std::string action;      // EVENT_POPUP_BUTTON_ACTION
 	std::string button_text; // "[IAP_PRICE]": it says what the product costs
 	std::string product_id;
 	float price = 0; // in dollars, for the reports

@@ -6,24 +6,24 @@
 
 // When a poster opens by itself, and what hangs on it. What is left out doesn't matter. Moments are the server's: "2026/01/11 00:00:00".
 struct EventPopupDataParams {
-	std::string count_down;                          // its end, for the clocks on the poster and its button. Without one it has no button.
-	std::string button_url;                          // the button's template
-	int button_align = 0, button_position = 0;       // 1: on the left side, 1: at the top
-	int unlock_hotel_id = -1, unlock_lvl = -1;       // the player has come so far
-	std::string product_id;                          // for its price
-	int show_after_seconds = 0;                      // since it opened last
+	std::string count_down; // its end, for the clocks on the poster and its button. Without one it has no button.
+	std::string button_url; // the button's template
+	int button_align = 0, button_position = 0; // 1: on the left side, 1: at the top
+	int unlock_hotel_id = -1, unlock_lvl = -1; // the player has come so far
+	std::string product_id;                    // for its price
+	int show_after_seconds = 0;                // since it opened last
 	int show_limit_per_day = 0;
-	int show_map_count = 0;                          // levels that were begun since it opened last
-	int show_map_count_first_open = 0;               // 1: for the first time it needs none
-	std::vector<int> show_map_count_list;            // the same for the first time, the second, and so on; the last one goes on
+	int show_map_count = 0;               // levels that were begun since it opened last
+	int show_map_count_first_open = 0;    // 1: for the first time it needs none
+	std::vector<int> show_map_count_list; // the same for the first time, the second, and so on; the last one goes on
 	float purchase_spent_min = -1, purchase_spent_max = -1; // what the player has paid until now
 	std::vector<std::string> target_contries_code, target_contries;
-	std::string time_show_to;                        // it doesn't open later
-	std::string set_key_action_success;              // is set in the save by who buys or claims,
-	std::string show_if_has_key;                     // and needed there for this one,
-	int show_if_event_id_expried = -1;               // unless this other one is over
+	std::string time_show_to;           // it doesn't open later
+	std::string set_key_action_success; // is set in the save by who buys or claims,
+	std::string show_if_has_key;        // and needed there for this one,
+	int show_if_event_id_expried = -1;  // unless this other one is over
 	std::string ab_test;
-	std::vector<int> iap_pack_sale_ids;              // gem packs of which there is a third one for two: EventBuy2Get1Manager
+	std::vector<int> iap_pack_sale_ids; // gem packs of which there is a third one for two: EventBuy2Get1Manager
 	FIELDS(count_down, button_url, button_align, button_position, unlock_hotel_id, unlock_lvl, product_id, show_after_seconds,
 		show_limit_per_day, show_map_count, show_map_count_first_open, show_map_count_list, purchase_spent_min,
 		purchase_spent_max, target_contries_code, target_contries, time_show_to, set_key_action_success, show_if_has_key,

@@ -13,7 +13,7 @@ struct EventPopupDontShowToday {
 	FIELDS(id, date)
 };
 struct EventPopupShownData {
-	std::string date; // of the last time
+	std::string date;  // of the last time
 	int showTimes = 0; // on that day
 	FIELDS(date, showTimes)
 };

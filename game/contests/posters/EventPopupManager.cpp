@@ -126,9 +126,7 @@ static bool Paid(const EventPopupDataParams& rules) {
 	return spent >= rules.purchase_spent_min && spent <= rules.purchase_spent_max;
 }
 static bool IsAmong(const std::vector<std::string>& names, const std::string& own) {
-	auto isSame = [](char a, char b) {
-		return tolower(static_cast<unsigned char>(a)) == tolower(static_cast<unsigned char>(b));
-	};
+	auto isSame = [](char a, char b) { return tolower(static_cast<unsigned char>(a)) == tolower(static_cast<unsigned char>(b)); };
 	return names.empty() || std::ranges::any_of(names, [&](auto& name) { return std::ranges::equal(name, own, isSame); });
 }
 static bool HasUnclaimedPack(const EventPopupData& data) {

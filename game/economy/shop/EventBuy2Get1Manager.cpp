@@ -57,8 +57,7 @@ void EventBuy2Get1Manager::NoteTap(const IAPItemData& pack) {
 // When the present of the second purchase is closed. Whoever sees the pack sees it counted.
 static void ShowThird(const IAPItemData& pack, std::function<void()> atLast) {
 	auto show = [rewards = pack.rewards, atLast] {
-		UIGameReward::Open(
-			{.rewards = rewards, .onClaim = atLast, .headerText1 = "buy2get1_giftbox_title", .addReward = false});
+		UIGameReward::Open({.rewards = rewards, .onClaim = atLast, .headerText1 = "buy2get1_giftbox_title", .addReward = false});
 	};
 	IAPItem* card = nullptr;
 	PopupManager::UiCanvas().EachBelow<IAPItem>([&](auto& item) {

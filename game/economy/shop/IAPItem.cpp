@@ -23,8 +23,8 @@ void IAPItem::UpdateBuy2Get1Ui(int) {
 	ShowCount(EventBuy2Get1Manager::GetPurchaseCount(packId));
 }
 void IAPItem::ShowCount(int count) {
-	txtCurrentBuyCount->Show("Shop/buy2get1_number",
-		{{"NUM1", std::to_string(count)}, {"NUM2", std::to_string(EventBuy2Get1Manager::Needed)}});
+	txtCurrentBuyCount->Show(
+		"Shop/buy2get1_number", {{"NUM1", std::to_string(count)}, {"NUM2", std::to_string(EventBuy2Get1Manager::Needed)}});
 }
 void IAPItem::CountToThird(std::function<void()> then) {
 	constexpr int last = EventBuy2Get1Manager::Needed;
