@@ -36,15 +36,16 @@ void TeamLeagueItem::Init(const TeamLeagueScore& row, const MyTeamScore& own) {
 	btnInfo->object->SetActive(TeamResourceManager::GetDictTeamData().contains(teamId));
 
 	// What the table doesn't know brings nothing.
-	auto status = row.score > 0 ? TeamQuestManager::GetLeagueRankingStatus(own.league, row.rank) : std::nullopt;
+	auto status = TeamQuestManager::GetLeagueRankingStatus(own.league, row.rank);
+	bool counts = row.score > 0 && status.has_value();
 	int gift = 0;
-	auto* band = status ? TeamQuestManager::FindLeagueRewards(own.league, row.rank, &gift) : nullptr;
+	auto* band = counts ? TeamQuestManager::FindLeagueRewards(own.league, row.rank, &gift) : nullptr;
 	rewardItems = band ? band->rewards : std::vector<GameRewardItem>();
 	btnReward->object->SetActive(!rewardItems.empty());
 	imgReward->sprite = "regatta-gift-" + std::to_string(std::min(gift, 3) + 1);
-	bool isLeaving = status && status != LeagueRankingStatus::KEEP;
-	imgRankArrow->object->SetActive(isLeaving);
-	if (isLeaving) imgRankArrow->sprite = status == LeagueRankingStatus::UP ? "rank-up" : "rank-down";
+	bool isUp = counts && *status == LeagueRankingStatus::UP, isDown = counts && *status == LeagueRankingStatus::DOWN;
+	imgRankArrow->object->SetActive(isUp || isDown);
+	imgRankArrow->sprite = isUp ? "rank-up" : "rank-down";
 }
 
 void LeagueController::Created() {
@@ -101,12 +102,13 @@ void LeagueController::Init(const LeagueData* league) {
 	imgLeagueIcon->sprite = "league_full_" + number;
 	if (league->leaderboard.empty()) return ShowElements(false, true, false, true);
 
-	std::optional<LeagueRankingStatus> group;
+	int group = -1;
 	std::vector<int> teams;
 	indexOfMe = -1;
 	for (auto& team : league->leaderboard) {
 		auto status = TeamQuestManager::GetLeagueRankingStatus(own.league, team.rank);
-		if (status && status != group) dataLeader.push_back({.heading = group = status});
+		if (status && std::exchange(group, static_cast<int>(*status)) != static_cast<int>(*status))
+			dataLeader.push_back({.heading = status});
 		if (team.team_id == own.team_id) indexOfMe = static_cast<int>(dataLeader.size());
 		dataLeader.push_back({.team = team});
 		teams.push_back(team.team_id);
