@@ -139,8 +139,8 @@ TEST_F(TreasureHuntTest, WhoLosesALevelFallsIn) {
 	EXPECT_EQ(Save().CurrentLevel, 0);
 }
 
-// What happens to somebody, letter by letter: a level is (w)on or (l)ost, he (s)ees the water, or only (o)pens it, the game is (k)illed, a hunt's time (p)asses,
-// he comes back to the map the (n)ext week, his clock is set (b)ack by a year.
+// What happens to somebody, letter by letter: a level is (w)on or (l)ost, he (s)ees the water, or only (o)pens it, the game is (k)illed,
+// a hunt's time (p)asses, he comes back to the map in the next (d)ays' window or the (n)ext week, his clock is set (b)ack by a year.
 TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
 	struct {
 		const char* happens;
@@ -151,6 +151,7 @@ TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
 		{"", 0, "hunt", false},
 		{"wws", 2, "hunt", false},
 		{"wwls", 3, "high tide", false},
+		{"wwlks", 3, "high tide", false},
 		{"wwlwws", 3, "high tide", false},
 		{"wwwwwwls", 7, "high tide", false},
 		{"wwwwwwws", 0, "none", true},
@@ -158,6 +159,8 @@ TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
 		{"wwwwwwwkss", 0, "none", true},
 		{"wwwwwwwokss", 0, "none", true},
 		{"wwwwwwwns", 0, "start", true},
+		{"wdls", 2, "start", false},
+		{"wdwwwwwws", 0, "start", true},
 		{"wwwwwwlns", 0, "start", false},
 		{"wwpws", 2, "start", false},
 		{"wwbws", 3, "hunt", false},
@@ -182,8 +185,8 @@ TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
 			if (what == 'k') KillAndComeBack();
 			if (what == 'p') player.LetTimePass(4 * Day);
 			if (what == 'b') player.LetTimePass(-365 * Day);
-			if (what == 'n') {
-				player.LetTimePass(7 * Day);
+			if (what == 'd' || what == 'n') {
+				player.LetTimePass((what == 'd' ? 3.5 : 7) * Day);
 				FindingTreasureManager::CheckSetTimeEvent();
 			}
 			player.Wait(.1);
@@ -199,6 +202,22 @@ TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
 			c.button);
 		EXPECT_LE(FindingTreasureManager::GetRoundTimeLeft(), 4 * Day);
 		EXPECT_LE(FindingTreasureManager::GetEventTimeLeft(), 3 * Day);
+	}
+}
+
+TEST_F(TreasureHuntTest, ADamagedTableLeadsToTheChestToo) {
+	auto& table = *TableManager::Get().tableFindingTreasure;
+	table.totalLevels = 3;
+	for (auto& row : table.levelConfigs) std::swap(row.minPlayers, row.maxPlayers);
+	table.levelConfigs.erase(table.levelConfigs.begin() + 2);
+	FindingTreasureManager::SetDataOnStartRound();
+	for (int rock = 1; rock <= FindingTreasureManager::Chest; ++rock) {
+		FindingTreasureManager::OnGameWin({.data = GamePlayManager::Instance()->currentLevelData});
+		Jump jump = FindingTreasureManager::TakeJump();
+		EXPECT_EQ(jump.to, rock);
+		EXPECT_EQ(jump.after < jump.before, rock != 3);
+		EXPECT_EQ(jump.gems > 0, rock == FindingTreasureManager::Chest);
+		FindingTreasureManager::SetSeen(jump);
 	}
 }
 

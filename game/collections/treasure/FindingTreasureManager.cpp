@@ -99,7 +99,6 @@ void FindingTreasureManager::OnGameLose(const LevelResult&) {
 
 bool FindingTreasureManager::IsWon() { return Save().Win == 1; }
 bool FindingTreasureManager::HasNewJump() { return Save().LevelAnim != Save().CurrentLevel; }
-
 bool FindingTreasureManager::HasNewFall() { return HasNewJump() && Save().Lose == 1; }
 bool FindingTreasureManager::IsOnChest() { return Save().CurrentLevel >= Chest && Save().Lose != 1; }
 
@@ -113,7 +112,7 @@ static int DrawPlayers(int rock) {
 
 static int TakeShare(int players) {
 	auto& save = Save();
-	int gems = players > 0 ? FindingTreasureManager::GetConfigs().totalRewards / players : 0;
+	int gems = players > 0 ? std::max(FindingTreasureManager::GetConfigs().totalRewards, 0) / players : 0;
 	AnalyticsData report{{"event_id", std::to_string(save.RoundId)}, {"detail", "FINDING_TREASURE_CLAIM_REWARD"}};
 	if (save.RoundId == save.EventId)
 		save.Win = 1;

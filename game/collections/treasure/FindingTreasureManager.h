@@ -3,9 +3,9 @@
 
 struct LevelResult;
 
-// The Treasure Hunt. When the tide is out, six rocks lie between the beach and a chest. Who wins a hotel's level jumps to the next one; who
-// loses one falls in, and waits for the next low tide. The neighbours hop along, and some of them slip at each rock. Those who reach the
-// chest share what is in it. All of it goes by the device's clock: no server is needed.
+// The Treasure Hunt. When the tide is out, six rocks lie between the beach and a chest. Who wins a hotel's level jumps to the next one;
+// who loses one falls in, and waits for the next low tide. The neighbours hop along, and some of them slip at each rock. Those who reach
+// the chest share what is in it. All of it goes by the device's clock: no server is needed.
 namespace EventFindingTreasure {
 // What has happened since the player saw the water last.
 struct Jump {

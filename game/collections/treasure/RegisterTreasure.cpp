@@ -88,7 +88,7 @@ void RegisterTreasure() {
 	LevelManager::GivenUp.Add(90, FindingTreasureManager::OnGameLose);
 	UIPopup::placeReached.Add<&OnPopup>();
 	MapButtons::Add({.name = "btnFindingTreasure",
-		.order = 18,
+		.order = 19,
 		.onTap = OnClickFindingTreasure,
 		.isShown = [] { return !FindingTreasureManager::IsWon(); },
 		.look = Look,
