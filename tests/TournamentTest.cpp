@@ -145,7 +145,7 @@ TEST_F(TournamentTest, AWeekFromTheJudgeToThePrizeWhateverGetsLost) {
 	EXPECT_EQ(RewardKinds::Of(prize.type).balance(-1), before + prize.number);
 	Die();
 	player.Wait(5);
-	EXPECT_EQ(Tournament::HasRewardEventId(), -1);
+	EXPECT_EQ(Tournament::Board().eventWithPrize, -1);
 	EXPECT_EQ(RewardKinds::Of(prize.type).balance(-1), before + prize.number);
 }
 
@@ -153,7 +153,10 @@ TEST_F(TournamentTest, TheJudgeCountsWhatHeSays) {
 	const LevelData data;
 	const LevelDataCount count{
 		.likes = 2, .smiles = 3, .match_keys = 5, .cleanRooms = 6, .dishes = {{"coffee", 4}, {"cake", 9}, {"milk", 3}}};
-	auto after = [&](int level) { return LevelResult{1, level, data, count, {.gold = 100}}; };
+	auto after = [&](int level) {
+		GamePlayManager::currentLevel = level;
+		return LevelResult{1, level, data, count, {.gold = 100}};
+	};
 	auto ask = [&](int countBy) {
 		LetCount(countBy);
 		APIServerManager::Instance()->DoLogin();

@@ -48,6 +48,7 @@ static const Pictures tournament("tournament", 1, 28, [](Photographer& player) {
 		LevelDataCount count{
 			.likes = points, .smiles = points, .match_keys = points, .cleanRooms = points, .dishes = {{"coffee", points}}};
 		static const LevelData data;
+		GamePlayManager::currentLevel = 27;
 		LevelManager::Won.Run({1, 27, data, count, {.gold = points}});
 		player.PlayUntil([] { return DataManager::Get().common.GetString("score_event_ht") == "[]"; });
 	};

@@ -30,7 +30,6 @@ namespace EventEndless {
 static std::map<int, EventData> dicEvent;
 static std::map<int, MeData> dicMeData;
 static std::map<std::array<int, 3>, APIManager::Rows> dicLeaderBoard; // by event, board and page
-static int eventWithPrize = -1;                                       // its board is there
 static EventData tonight;                                             // in which the running night began
 static int previousBest = 0;                                          // before it
 static bool cacheWinLevel = false;                                    // a night is over, and the map hasn't shown the board since
@@ -270,7 +269,10 @@ const std::vector<RewardMeData>& APIManager::GetRewardsMe(int countBy) {
 	auto found = Table().reward_me.find("type_" + std::to_string(countBy));
 	return found == Table().reward_me.end() ? none : found->second;
 }
-int APIManager::HasRewardEventId() { return eventWithPrize; }
+ContestBoard& APIManager::Board() {
+	static ContestBoard board({Fetch, "event-endless/get_reward_events", ClaimEvent, AutoPopup::EndlessResult});
+	return board;
+}
 
 static AnalyticsData ReportOf(int event, const MeData& me) {
 	return {{"event_endless_id", event}, {"rank_best", me.best_rank}, {"rank_total", me.total_rank},
@@ -296,7 +298,7 @@ void APIManager::SetClaimRewardEvent(int event, const std::function<void(const M
 		} else {
 			claim.Drop();
 		}
-		eventWithPrize = -1;
+		Board().eventWithPrize = -1;
 		then(isMine ? &me : nullptr);
 	};
 	APIHandler::SendPost(APIClaimRewardEvent{event, claim.number}, hear, [then](int64_t, const std::string&) { then(nullptr); });
@@ -334,25 +336,6 @@ void APIManager::SetClaimRewardMe(
 	ClaimForHimself(what, from, onClaimed, onError);
 }
 
-static std::vector<int> ReadNumbers(const std::string& text) {
-	std::vector<int> numbers;
-	Guarded(nullptr, "events", [&] {
-		for (auto& item : ParseJson(text, "events"))
-			numbers.push_back(item.is_string() ? std::stoi(item.get<std::string>()) : item.get<int>());
-	});
-	return numbers;
-}
-// The first one whose board can be had: it shows itself on the map.
-static void PreparePrize(std::vector<int> events) {
-	if (events.empty()) return;
-	int event = events.front();
-	events.erase(events.begin());
-	APIManager::Fetch(event, [event, events](bool isGood) {
-		if (!isGood) return PreparePrize(events);
-		eventWithPrize = event;
-		if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::EndlessResult);
-	});
-}
 // Of weekends that are over, and what the server had booked when the game ended before it heard so.
 static void AskForPrizes() {
 	if (!APIServerManager::IsLoggedIn() || !APIManager::UnlockFeature()) return;
@@ -360,13 +343,7 @@ static void AskForPrizes() {
 		auto nothing = [] {};
 		ClaimForHimself(what, {}, nothing, nothing);
 	}
-	APIHandler::SendPost(APIGetReward{}, [](const APIResultBase& result) {
-		if (!result.IsSucessRequest()) return;
-		std::vector<int> events = ReadNumbers(result.data.text);
-		for (auto& what : ServerClaim::Open(ClaimEvent))
-			if (int event = std::atoi(what.c_str()); !Contains(events, event)) events.push_back(event);
-		PreparePrize(events);
-	});
+	APIManager::Board().AskForPrizes();
 }
 
 // ---- when
@@ -375,7 +352,7 @@ static void ClearAll() {
 	dicEvent.clear();
 	dicMeData.clear();
 	dicLeaderBoard.clear();
-	eventWithPrize = -1;
+	APIManager::Board().eventWithPrize = -1;
 	cacheWinLevel = false;
 }
 static void OnScene(const std::string& name) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Callback.h"
+#include "game/contests/ContestBoard.h"
 #include "game/contests/endless/EndlessRequests.h"
 #include "game/data/EventTables.h"
 #include "game/events/TimedEvent.h"
@@ -40,7 +41,7 @@ bool TakeCacheWinLevel(); // once after each night
 // ---- prizes. They are the player's when `then` is called; nothing: not now.
 const EventEndless::RewardData* GetBand(int board, int rank); // none: the place brings nothing
 const std::vector<RewardMeData>& GetRewardsMe(int countBy);
-int HasRewardEventId(); // of a weekend that is over and whose board is there; -1: none
+ContestBoard& Board();
 void SetClaimRewardEvent(int event, const std::function<void(const MeData*)>& then);
 // The present flies from there.
 void SetClaimRewardMe(

@@ -69,12 +69,6 @@ struct APIGetLeaderBoard {
 	FIELDS(event_id, rank_type, page)
 };
 
-// The numbers of ended weekends whose prize waits, as a list in "data".
-struct APIGetReward {
-	static constexpr const char* protocol = "event-endless/get_reward_events";
-	using Result = APIResultBase;
-	FIELDS()
-};
 struct APIClaimRewardEvent {
 	static constexpr const char* protocol = "event-endless/claim_reward_event";
 	using Result = APIGetMeResult; // with which places

@@ -32,7 +32,7 @@ static bool ShowByItself() {
 	return true;
 }
 static bool ShowResult() {
-	int event = EventEndless::APIManager::HasRewardEventId();
+	int event = EventEndless::APIManager::Board().eventWithPrize;
 	return event != -1 && EventIntro::OpenResult([event]() -> UIPopup* { return UILeader::Open(event, true); });
 }
 static void OpenForQuest() {

@@ -3,7 +3,6 @@
 #include "game/level/popups/LevelGoalController.h"
 #include "game/map/MapController.h"
 #include "game/map/navi/NaviController.h"
-#include "game/net/APIServerManager.h"
 #include "game/player/HotelDataManager.h"
 #include "game/player/RewardBubble.h"
 #include "game/player/TopBarManager.h"
@@ -13,20 +12,6 @@
 #include "game/ui/UIUtils.h"
 
 namespace EventEndless {
-// Asks for all of it behind the indicator. Without an answer there is no connection.
-static void FetchFirst(int event, const std::function<void()>& then) {
-	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
-	auto isOver = std::make_shared<bool>(false);
-	auto hear = [isOver, then](bool isGood) {
-		if (std::exchange(*isOver, true)) return;
-		UIUtils::HideLoadIndicator("Endless");
-		isGood ? then() : UIUtils::NoInternetConnection();
-	};
-	UIUtils::ShowLoadIndicator(
-		5, [hear] { hear(false); }, "Endless");
-	APIManager::Fetch(event, hear);
-}
-
 void UILeader::OpenCurrent() {
 	auto* current = APIManager::GetCurrentEvent();
 	if (!current) return;
@@ -36,7 +21,7 @@ void UILeader::OpenCurrent() {
 		UIUserProfile::AskForName(); // the board shows him to the others
 	};
 	if (APIManager::GetMeData(event) && APIManager::GetLeaderCache(event, APIManager::bestRank, 0)) return open();
-	FetchFirst(event, open);
+	APIManager::Board().Load(event, open);
 }
 UILeader* UILeader::Open(int event, bool showReward) {
 	auto* popup = PopupManager::Open<UILeader>("Prefabs/UI/Endless/UILeaderEndless");
@@ -162,7 +147,7 @@ void UILeader::OnClickBtnClaim() {
 void UILeader::OnClickBtnPlay() {
 	int hotel = APIManager::GetHotelToPlay(event);
 	if (hotel == 0)
-		return FetchFirst(event, [popup = Ref(this)] {
+		return APIManager::Board().Load(event, [popup = Ref(this)] {
 			if (!popup) return;
 			APIManager::GetHotelToPlay(popup->event) ? popup->OnClickBtnPlay() : UIUtils::UnExpectedErrorNotice();
 		});

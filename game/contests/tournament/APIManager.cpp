@@ -26,7 +26,6 @@ using APIManager::Contest, APIManager::Then;
 
 static std::map<int, Contest> contests;
 static int player = 0; // to whom it was told
-static int eventWithPrize = -1;
 static int scoreCacheAdd = 0;
 
 static SavedInt& ShownIntro() {
@@ -53,8 +52,9 @@ static void Ask(TimedEvent::Answer answer) {
 			bool isKnown = !APIManager::GetIconEvent(event).empty();
 			if (event.id < 1 || !isKnown) Log::Error("Hotel of the Week counts something unknown: " + result.data.text);
 			if (event.id < 1) return;
+			if (!isKnown) return answer({});
 			contests[event.id].event = event;
-			answer(isKnown ? result.eventData : EventHalloween::EventModel());
+			answer(result.eventData);
 		});
 	});
 }
@@ -137,39 +137,37 @@ void APIManager::CheckToGetLeaderBoard() {
 
 // ---- points
 
-int APIManager::GetPoints(EventCountType countBy, const LevelDataCount& count, int coins) {
-	switch (countBy) {
+static int CountDrinks(const LevelDataCount& count) {
+	int drinks = 0;
+	for (auto& [dish, number] : count.dishes)
+		if (Contains(TableManager::Get().tableGlobal->listDrink, dish)) drinks += number;
+	return drinks;
+}
+static int GetPoints(const LevelDataCount& count, int coins) {
+	if (!APIManager::UnlockFeature() || !APIManager::IsUnlockEventCountBy()) return 0;
+	switch (static_cast<EventCountType>(APIManager::GetCurrentEvent()->count_by)) {
 	case EventCountType::EarnCoin: return coins;
 	case EventCountType::Like: return count.likes;
 	case EventCountType::Smile: return count.smiles;
 	case EventCountType::WinLevel: return 1;
 	case EventCountType::MatchKey: return count.match_keys;
 	case EventCountType::CleanRoom: return count.cleanRooms;
-	case EventCountType::Drink: break;
+	case EventCountType::Drink: return CountDrinks(count);
 	}
-	int drinks = 0;
-	for (auto& [dish, number] : count.dishes)
-		if (Contains(TableManager::Get().tableGlobal->listDrink, dish)) drinks += number;
-	return drinks;
+	return 0;
 }
-static int PointsNow(const LevelDataCount& count, int coins) {
-	bool counts = APIManager::UnlockFeature() && APIManager::IsUnlockEventCountBy();
-	if (!counts) return 0;
-	return APIManager::GetPoints(static_cast<EventCountType>(APIManager::GetCurrentEvent()->count_by), count, coins);
-}
-int APIManager::GetCurrentScore() { return PointsNow(GamePlayManager::dataCount, GamePlayManager::dataCount.gold); }
+int APIManager::GetCurrentScore() { return GetPoints(GamePlayManager::dataCount, GamePlayManager::dataCount.gold); }
 
-// A level that began in time counts, also if it ends a little later.
-static void Count(int points) {
+// A level that began in time counts, also if it ends a little later. The one that opens the contest doesn't.
+static void Count(const LevelDataCount& count, int coins) {
+	bool wasOpen = GamePlayManager::currentHotel != Opens().hotel || GamePlayManager::currentLevel >= Opens().level;
+	int points = wasOpen ? GetPoints(count, coins) : 0;
 	if (points > 0) Score().Add(APIManager::Week().Id(), points, 1);
 }
-static void OnGameWin(const LevelResult& level) {
-	bool wasOpen = level.hotel != Opens().hotel || level.level >= Opens().level; // and not only since this win
-	if (wasOpen) Count(PointsNow(level.count, level.reward.Total()));
-}
+static void OnGameWin(const LevelResult& level) { Count(level.count, level.reward.Total()); }
 static void OnCoinsDoubled(int coins) {
 	auto* event = APIManager::GetCurrentEvent();
-	if (event && event->count_by == static_cast<int>(EventCountType::EarnCoin)) Count(PointsNow({}, coins));
+	if (event && event->count_by == static_cast<int>(EventCountType::EarnCoin)) Count({}, coins);
 }
 static void OnBooked(int points) {
 	scoreCacheAdd += points;
@@ -190,8 +188,8 @@ static AnalyticsData ReportOf(int event, int score, const char* detail) {
 bool APIManager::IsPresentDue(int event) {
 	auto& [model, me, rewardValue, leader] = Of(event);
 	if (!model || !me) return false;
-	bool isAsked = Contains(ServerClaim::Open(Join), std::to_string(event)); // the server may have booked it already
-	return me->is_unlocked ? isAsked : me->score >= model->join_require;
+	if (!me->is_unlocked) return me->score >= model->join_require;
+	return Contains(ServerClaim::Open(Join), std::to_string(event)); // the server has booked it, and the game hasn't heard so
 }
 void APIManager::SetClaimUnlock(int event, const std::function<void()>& onClaimed, const std::function<void()>& onError) {
 	ServerClaim claim(Join, std::to_string(event));
@@ -215,12 +213,15 @@ void APIManager::SetClaimUnlock(int event, const std::function<void()>& onClaime
 	APIHandler::SendPost(APISetClaimUnlock{event, claim.number}, hear, [onError](int64_t, const std::string&) { onError(); });
 }
 
-int APIManager::HasRewardEventId() { return eventWithPrize; }
+ContestBoard& APIManager::Board() {
+	static ContestBoard board({Fetch, "event-ht/get_reward_events", Prize, AutoPopup::TournamentResult});
+	return board;
+}
 void APIManager::SetClaimRewardEvent(int event, Ref<Object> box, const Then& then) {
 	ServerClaim claim(Prize, std::to_string(event));
 	auto hear = [=](const APIClaimRewardEventResult& result) {
 		if (!result.IsSucessRequest() && result.error_code) return then(false); // nobody has looked at it
-		eventWithPrize = -1;
+		Board().eventWithPrize = -1;
 		bool isMine = result.IsSucessRequest() && claim.Settle();
 		if (!isMine) {
 			claim.Drop();
@@ -240,44 +241,21 @@ void APIManager::SetClaimRewardEvent(int event, Ref<Object> box, const Then& the
 	APIHandler::SendPost(APIClaimRewardEvent{event, claim.number}, hear, [then](int64_t, const std::string&) { then(false); });
 }
 
-// The first one of which everything can be had: it shows itself on the map.
-static void PreparePrize(std::vector<int> events) {
-	if (events.empty()) return;
-	int event = events.front();
-	events.erase(events.begin());
-	APIManager::Fetch(event, [=](bool isGood) {
-		if (!isGood) return PreparePrize(events);
-		eventWithPrize = event;
-		AskAgain(AutoPopup::TournamentResult);
-	});
-}
-static void HearPrizes(const APIResultBase& result) {
-	if (!result.IsSucessRequest()) return;
-	std::vector<int> events;
-	Guarded(nullptr, Prize, [&] {
-		for (auto& event : ParseJson(result.data.text, "events"))
-			events.push_back(event.is_string() ? std::stoi(event.get<std::string>()) : event.get<int>());
-	});
-	for (auto& what : ServerClaim::Open(Prize))
-		if (int event = std::atoi(what.c_str()); !Contains(events, event)) events.push_back(event);
-	PreparePrize(events);
-}
 // Of weeks that are over, and what the server had booked when the game ended before it heard so.
 static void AskForPrizes() {
-	eventWithPrize = -1;
 	if (!APIServerManager::IsLoggedIn() || !APIManager::UnlockFeature()) return;
 	for (auto& what : ServerClaim::Open(Join))
 		if (int event = std::atoi(what.c_str()); APIManager::Week().IsKnown() && event != APIManager::Week().Id())
 			APIManager::SetClaimUnlock(
 				event, [] {}, [] {});
-	APIHandler::SendPost(APIGetReward{}, HearPrizes);
+	APIManager::Board().AskForPrizes();
 }
 
 // ---- when
 
 static void ClearAll() {
 	contests.clear();
-	eventWithPrize = -1;
+	APIManager::Board().eventWithPrize = -1;
 	scoreCacheAdd = 0;
 }
 static void OnLogin() {

@@ -1,7 +1,7 @@
 #pragma once
+#include "game/contests/ContestBoard.h"
 #include "game/contests/tournament/TournamentRequests.h"
 #include "game/events/TimedEvent.h"
-#include "game/level/LevelData.h"
 
 // Hotel of the Week. From Monday to Thursday a judge counts, another one each week, and every won level helps. Who has collected enough gets
 // onto the list, with a present. When the week is over, his place there is worth a prize.
@@ -27,14 +27,13 @@ void Fetch(int event, const Then& then); // all of it, anew
 void CheckToGetLeaderBoard();            // if the player is on the list
 
 // ---- points
-int GetPoints(EventCountType countBy, const LevelDataCount& count, int coins);
 int GetCurrentScore();   // of the running level
 int TakeScoreCacheAdd(); // that the server has booked since it was asked last
 
 // ---- prizes. The player has them before he sees them.
 bool IsPresentDue(int event); // he has enough points for the list
 void SetClaimUnlock(int event, const std::function<void()>& onClaimed, const std::function<void()>& onError);
-int HasRewardEventId(); // of a week that is over, and of which everything is known; -1: none
+ContestBoard& Board();
 void SetClaimRewardEvent(int event, Ref<Object> box, const Then& then); // the box jumps out of there; good: he has taken it
 
 bool HasKeyShowIntro();

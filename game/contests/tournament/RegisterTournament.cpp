@@ -20,7 +20,7 @@ static std::string IconOfWeek() {
 }
 
 static bool ShowResult() {
-	int event = Tournament::HasRewardEventId();
+	int event = Tournament::Board().eventWithPrize;
 	return event != -1 && EventIntro::OpenResult([event] { return UILeader::Open(event, true); });
 }
 // Whether the player is on the list must be known: one won level before the judge has come changes nothing.

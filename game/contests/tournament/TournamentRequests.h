@@ -40,13 +40,6 @@ struct APIGetEventData {
 	std::string user_id = std::to_string(DataLoginUtils::SyncUserId.Get());
 	FIELDS(user_id)
 };
-// The numbers of ended weeks whose prize waits.
-struct APIGetReward {
-	static constexpr const char* protocol = "event-ht/get_reward_events";
-	using Result = APIResultBase;
-	std::string user_id = std::to_string(DataLoginUtils::SyncUserId.Get());
-	FIELDS(user_id)
-};
 // "event-ht/get_event_info", "get_me", "get_leaderboard" or "get_reward_config" of one week.
 struct APIGetOfEvent {
 	using Result = APIResultBase;

@@ -2,7 +2,6 @@
 #include "game/contests/LeaderItem.h"
 #include "game/contests/tournament/UIQuest.h"
 #include "game/map/UIMap.h"
-#include "game/net/APIServerManager.h"
 #include "game/players/UserResourceManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
@@ -20,16 +19,7 @@ void UILeader::OpenCurrent() {
 	if (!APIManager::IsUnlockEventCountBy())
 		return void(UIUtils::ShowMsgBox({.title = "notice", .message = "Event/unlock_msg", .yesText = "OK"}));
 	if (APIManager::Of(current->id).IsWhole()) return OpenKnown(current->id);
-	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
-	auto isOver = std::make_shared<bool>(false);
-	auto hear = [isOver, event = current->id](bool isGood) {
-		if (std::exchange(*isOver, true)) return;
-		UIUtils::HideLoadIndicator("EventHT");
-		isGood ? OpenKnown(event) : UIUtils::NoInternetConnection();
-	};
-	UIUtils::ShowLoadIndicator(
-		5, [hear] { hear(false); }, "EventHT");
-	APIManager::Fetch(current->id, hear);
+	APIManager::Board().Load(current->id, [event = current->id] { OpenKnown(event); });
 }
 UIPopup* UILeader::Open(int event, bool showReward) {
 	if (!APIManager::Of(event).IsWhole()) return nullptr;
