@@ -7,10 +7,6 @@ namespace GoldenTicket {
 struct BuyGoldenTicket {
 	TicketType ticketType{};
 };
-struct ClaimTicket {};
-struct EventEnded {};
-struct HideLock {}; // the progress bar finished its animation
-struct ShowLock {}; // the list scrolled to its last open item
 }
 
 namespace EventChefRace {

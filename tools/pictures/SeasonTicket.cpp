@@ -7,6 +7,7 @@
 #include "game/data/DataGoldenTicket.h"
 #include "game/data/DataManager.h"
 #include "game/economy/shop/ShopController.h"
+#include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/UIEventMissOut.h"
@@ -79,6 +80,14 @@ static const Pictures seasonTicket("season-ticket", 1, 25, [](Photographer& play
 			player.Show("ticket-stop-" + std::to_string(stop) + end, UIGoldenTicket::Open);
 		}
 	}
+	goTo(3, 60);
+	save.BuyGoldenTicket = 0;
+	UIGoldenTicket::Open();
+	player.Wait(1);
+	save.BuyGoldenTicket = 1;
+	EventManager::Fire(BuyGoldenTicket{TicketType::GOLDEN});
+	player.Take("ticket-locks-open", .45);
+	player.LookAround();
 	player.Show("ticket-aboard", TicketPurchaseSuccess::Open);
 	save.ClaimFree.Set({});
 	DataManager::Get().common.GoldenTicketEventId = 999;

@@ -57,7 +57,6 @@ void UIGoldenTicket::Refresh() {
 	txtFinish->SetActive(!GoldenTicketManager::HasTimeEvent());
 	carriage->SetActive(!isFirst);
 	carriageFirst->SetActive(isFirst);
-	stops->EachBelow<TicketItemCol>([](auto& column) { column.Refresh(); });
 }
 void UIGoldenTicket::OnBuy(BuyGoldenTicket) {
 	Refresh();
@@ -95,7 +94,7 @@ void UIGoldenTicket::CheckPlayAnim() {
 void UIGoldenTicket::OpenCrossing() {
 	auto goOn = [this] { preventTouch->object->SetActive(false); };
 	auto close = [this, goOn] {
-		Refresh();
+		stops->EachBelow<TicketItemCol>([](auto& column) { column.Refresh(); });
 		PlaceBarrier();
 		if (!lockSlide->object->Active()) return goOn();
 		lockSlide->PlayAnimShowLock(goOn);
