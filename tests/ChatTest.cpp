@@ -14,6 +14,7 @@
 #include "game/players/MyProfile.h"
 #include "game/social/chat/ChatManager.h"
 #include "game/social/chat/GameSocketManager.h"
+#include "game/social/chat/HeartGifts.h"
 #include "game/social/chat/MsgBaseItem.h"
 #include "game/social/chat/UIChat.h"
 #include "game/social/teams/APITeamManager.h"
@@ -200,6 +201,45 @@ TEST_F(ChatTest, HeartsArriveOnce) {
 		EXPECT_EQ(gifts(), waiting - 1);
 		PopupManager::CloseAllPopups();
 	}
+}
+
+// The server says yes again to who has helped or taken a heart before; that brings nothing more.
+TEST_F(ChatTest, AYesCountsOnceAlsoWithoutTheOpenLine) {
+	Come();
+	GameSocketManager::Instance()->Get<SocketIO>()->Close();
+	EXPECT_EQ(Ask("chat/chat_send_request_heart", {{"reward_type", 11}})["success"], 1);
+	int cards = Cards();
+	OpenChat();
+	player.Tap("btnHelp");
+	player.PlayUntil([&] { return Cards() != cards; });
+	player.Wait(1);
+	EXPECT_FALSE(player.Sees("btnHelp"));
+	EXPECT_TRUE(Says("1/5"));
+	PopupManager::CloseAllPopups();
+
+	GameSocketManager::Instance()->EmitSendAskHeart();
+	int request = 0;
+	player.PlayUntil([&] {
+		Json talk = Ask("chat/chat_get_current_message")["data"]["msg_list"];
+		for (auto& entry : talk)
+			if (entry["request_type"] == 0 && entry["user_id"] != otherId) request = entry["request_id"];
+		return request > 0;
+	});
+	EXPECT_EQ(Ask("chat/chat_accept_request_heart", {{"request_id", request}})["success"], 1);
+	while (HeartManager::GetHeart() > 1) HeartManager::Minus();
+	BuyHeartController::Open();
+	player.PlayUntil([&] { return player.Sees("badge"); });
+	player.Tap("btnFreeHeart");
+	player.Wait(1);
+	server.Plan("player/claim_gift", R"({"drop": "answer"})");
+	player.Tap("btnClaim");
+	PlayOn();
+	HeartGifts::ClaimAgain(); // as after the next login
+	player.PlayUntil([] { return HeartManager::GetHeart() == 2; });
+	player.Tap("btnClaim"); // the plate doesn't know yet
+	PlayOn();
+	EXPECT_EQ(HeartManager::GetHeart(), 2);
+	EXPECT_TRUE(player.Sees("UIFreeLive(Clone)/emptyPanel"));
 }
 
 TEST_F(ChatTest, WhoHasNoHeartLeftIsLedToTheOthers) {

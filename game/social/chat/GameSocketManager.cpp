@@ -69,12 +69,14 @@ void GameSocketManager::OnLogin(ServerLoginEvent event) {
 	if (!event.result) return;
 	bool isOther = player && player != DataLoginUtils::SyncUserId.Get();
 	Init();
+	if (isOther) helping.clear();
 	if (isOther && currentRoomId) CallLeftTopic();
 	for (auto& request : ServerClaim::Open(Help)) EmitAcceptHeart(std::atoi(request.c_str()));
 }
 void GameSocketManager::OnLogout(ServerLogoutEvent event) {
 	DisconnectSocket();
 	if (currentRoomId) CallLeftTopic(event.old_token);
+	helping.clear();
 	player = 0;
 }
 
@@ -167,10 +169,10 @@ void GameSocketManager::EmitAcceptHeart(int request_id) {
 	if (!helping.insert(request_id).second) return;
 	ServerClaim claim(Help, std::to_string(request_id));
 	auto answered = [this, request_id, claim](const APIResultBase& result) {
-		helping.erase(request_id);
-		if (result.error_code) return EventManager::Fire(ChatAcceptItemEvent{}); // nobody has looked at it
-		auto entry = MsgChatData::Read(result.data.text);
+		auto entry = result.error_code ? nullptr : MsgChatData::Read(result.data.text);
 		bool isGood = result.IsSucessRequest() && entry && Contains(entry->accepted_users, DataLoginUtils::SyncUserId.Get());
+		if (!isGood) helping.erase(request_id); // else never again: the answer would be yes once more
+		if (result.error_code) return EventManager::Fire(ChatAcceptItemEvent{}); // nobody has looked at it
 		if (!isGood)
 			claim.Drop();
 		else if (claim.Settle())

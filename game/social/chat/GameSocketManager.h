@@ -26,7 +26,7 @@ public:
 	void EmitChatRequestTime();
 	// Gives a heart, which brings the player something. Whoever has asked once gets it, also if he hears of it only after his next login.
 	void EmitAcceptHeart(int request_id);
-	bool IsHelping(int request_id) const { return helping.contains(request_id); } // the answer isn't there yet
+	bool IsHelping(int request_id) const { return helping.contains(request_id); } // or has helped already
 	static inline Signal<> heartGiven; // at the player's tap, whatever the server says to it
 
 	// The newest entry that has come, and the newest that the player has seen.

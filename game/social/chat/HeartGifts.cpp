@@ -1,10 +1,12 @@
 #include "game/social/chat/HeartGifts.h"
+#include <set>
 #include "game/net/APIHandler.h"
 #include "game/net/ServerClaim.h"
 #include "game/player/HeartManager.h"
 #include "game/social/chat/ChatRequests.h"
 
 static const std::string Kind = APIClaimGift::protocol;
+static std::set<int> taken; // in this run. Asked for one of these the server says yes again.
 
 void HeartGifts::Get(std::function<void(bool, std::vector<GiftData>)> then) {
 	auto answered = [then](const APIGetGiftResult& result) {
@@ -16,14 +18,18 @@ void HeartGifts::Get(std::function<void(bool, std::vector<GiftData>)> then) {
 }
 
 void HeartGifts::Claim(int gift, std::function<void(bool)> then) {
+	if (taken.contains(gift)) return then(true);
 	ServerClaim claim(Kind, std::to_string(gift));
-	auto answered = [claim, then](const APIResultBase& result) {
+	auto answered = [claim, gift, then](const APIResultBase& result) {
 		if (!result.IsSucessRequest()) {
 			if (!result.error_code) claim.Drop(); // with a code nobody has looked at it
 			return then(false);
 		}
 		bool isNew = !HeartManager::IsFull() && claim.Settle(); // one has grown meanwhile: this one can wait
-		if (isNew) HeartManager::AddHeart(1);
+		if (isNew) {
+			HeartManager::AddHeart(1);
+			taken.insert(gift);
+		}
 		then(isNew);
 	};
 	APIHandler::SendPost<APIClaimGift>(APIClaimGift{gift}, answered, [then](int64_t, const std::string&) { then(false); });

@@ -210,12 +210,19 @@ void UIChat::AskHeart() {
 void UIChat::OnAcceptItem(ChatAcceptItemEvent event) {
 	if (!event.data) return;
 	int index = Find(*event.data);
-	Object* row = index < 0 ? nullptr : scrollView->RowOf(index);
+	if (index < 0) return;
+	MsgChatData& request = *listCurrentChat[static_cast<size_t>(index)];
+	if (event.data->accepted_number > request.accepted_number) { // the open line may be cut
+		request.accepted_number = event.data->accepted_number;
+		request.accepted_users = event.data->accepted_users;
+		scrollView->Refresh();
+	}
+	Object* row = scrollView->RowOf(index);
 	if (!row) return;
 	if (event.data->msg_error == 1)
 		TipText::Create(*row, event.data->msg);
-	else if (auto* request = row->Get<MsgAskHeartItem>())
-		request->PlayAnim();
+	else if (auto* item = row->Get<MsgAskHeartItem>())
+		item->PlayAnim();
 }
 
 // ---- on the map
