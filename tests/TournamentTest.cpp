@@ -3,6 +3,7 @@
 #include "game/contests/tournament/UILeader.h"
 #include "game/contests/tournament/UIQuest.h"
 #include "game/data/DataCommon.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
@@ -16,6 +17,7 @@
 #include "game/player/RewardKinds.h"
 #include "game/player/UIGameReward.h"
 #include "game/players/MyProfile.h"
+#include "game/players/UIUserProfile.h"
 #include "game/ui/MsgBoxController.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
@@ -204,6 +206,22 @@ TEST_F(TournamentTest, ATapAsksAgainForWhatIsMissing) {
 		if (PopupManager::IsNoActivePopup()) player.Tap("btnEventHT");
 		return PopupManager::Find<UIQuest>();
 	});
+}
+
+TEST_F(TournamentTest, WhoHasNoNameIsAskedForOneAndNoLevelStarts) {
+	Tournament::SetKeyShowIntro(); // the judge has been here
+	player.LookAround();
+	DataManager::Get().currency.SetInt("change_name", 0);
+	ASSERT_TRUE(UIQuest::Open());
+	player.Wait(1);
+	player.Tap("UIQuestHT(Clone)/btnPlay");
+	player.Wait(1);
+	player.Tap("inputName");
+	player.Type("Pelle");
+	player.Tap("btnOke");
+	player.PlayUntil([] { return !PopupManager::Find<UIUserProfile>(); });
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "");
 }
 
 TEST_F(TournamentTest, EveryPlaceHasABoxAndEveryHotelADrink) {
