@@ -41,7 +41,8 @@ static bool IsUsable() {
 	}
 	for (auto mode : {GameMode::NORMAL, GameMode::HARD})
 		if (!PointsOf(mode) || PointsOf(mode)->points[0].loss != 0) return false;
-	return level > 1 && level == Table().maxLevel + 1 && steam == Table().maxPoints;
+	bool isWhole = level == Table().maxLevel + 1 && steam == Table().maxPoints;
+	return isWhole && Table().maxLevel > 0 && Table().maxLevel <= GoldenTicketManager::MostStops;
 }
 
 static void Heard() {

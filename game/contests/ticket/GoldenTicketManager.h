@@ -18,6 +18,8 @@ struct UnclaimedReward {
 };
 
 namespace GoldenTicketManager {
+constexpr int MostStops = 30; // so long is the line
+
 TimedEvent& Season();
 const TableGoldenTicket& Table();
 bool IsOn();             // the save belongs to the season that is on
