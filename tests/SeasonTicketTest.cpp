@@ -253,6 +253,12 @@ TEST_F(SeasonTicketTest, ATableThatCheatsTheTravellerMakesNoSeason) {
 	const TableGoldenTicket good = GoldenTicketManager::Table();
 	std::function<void(TableGoldenTicket&)> faults[]{[](auto& table) { table.maxPoints = 1000; },
 		[](auto& table) { table.maxLevel = 31; }, [](auto& table) { table.level_rewards.clear(); },
+		[](auto& table) { // the line has room for thirty
+			table.level_rewards.push_back(table.level_rewards.back());
+			table.level_rewards.back().level = ++table.maxLevel;
+			table.maxPoints += table.level_rewards.back().points;
+		},
+
 		[](auto& table) { table.level_rewards[7].rewards.pop_back(); },
 		[](auto& table) { table.level_rewards[7].rewards[1].number = 0; },
 		[](auto& table) { std::swap(table.level_rewards[3], table.level_rewards[4]); },
