@@ -356,6 +356,17 @@ TEST_F(MailServerTest, EveryRowSaysWhoGetsIt) {
 	EXPECT_EQ(Listed(5), (Ids{1, 2, 3}));
 	EXPECT_EQ(Listed(0), (Ids{1, 2, 3})); // it has come
 	EXPECT_EQ(Listed(4, other), Ids{1});
+
+	// Later two of them come at other times, and a third row was cut off in the middle of a character.
+	std::string today = DateTimeUtils::ToShortDateStringExact(Now()), yearly = today.substr(5);
+	int year = Now().Split().year;
+	Write(server, {Letter(3, 0, {{"until", today}}), Letter(20, 0, {{"until", yearly}})});
+	EXPECT_EQ(Listed(4), (Ids{3, 200'000 + year}));
+	Json rows{Letter(3, 0, {{"until", yearly}}), Letter(20, 0, {{"until", today}}), Letter(21, 0, {{"title", "?"}})};
+	std::string text = rows.dump();
+	text.replace(text.find("\"?\""), 3, R"({"en": "\ud83d", "de": ""})");
+	Files::Write(server.folder.path + "/letters.json", text);
+	EXPECT_EQ(Listed(4), (Ids{20, 30'000 + year}));
 }
 
 TEST_F(MailServerTest, WhatWasBookedStaysBooked) {

@@ -33,8 +33,16 @@ def read(path, is_good, needs):
         return []
     good = []
     for place, row in enumerate(found, 1):
-        if isinstance(row, dict) and is_good(row) and not ("id" in row and any(row["id"] == other.get("id") for other in good)):
+        if isinstance(row, dict) and can_be_sent(row) and is_good(row) and not ("id" in row and any(row["id"] == other.get("id") for other in good)):
             good.append(row)
         else:
             print(f"{path}: row {place} {needs}", file=sys.stderr)
     return good
+
+
+def can_be_sent(row):
+    """With half a character in it no game could read the answer."""
+    try:
+        return json.dumps(row, ensure_ascii=False).encode()
+    except UnicodeEncodeError:
+        return False

@@ -73,7 +73,9 @@ def ends(letter, year):
 
 
 def find(number):
-    return next((letter for letter in listed() if letter["id"] == (number if number < YEARLY else number // YEARLY)), None)
+    """One that comes every year now, and didn't before, is another letter."""
+    id = number if number < YEARLY else number // YEARLY
+    return next((letter for letter in listed() if letter["id"] == id and bool(is_yearly(letter)) == (number >= YEARLY)), None)
 
 
 # ---- who gets them
