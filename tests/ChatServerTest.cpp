@@ -88,7 +88,9 @@ TEST_F(ChatServerTest, WhoMayHelp) {
 	int request = RequestOf(asker, 1001);
 	auto help = [&](const std::string& token) { return Ask(token, "chat_accept_request_heart", {{"request_id", request}}); };
 	EXPECT_EQ(help(asker)["success"], 0);
-	EXPECT_EQ(help(Come("elsewhere", 2))["success"], 0);
+	Json fromElsewhere = help(Come("elsewhere", 2));
+	EXPECT_EQ(fromElsewhere["success"], 0);
+	EXPECT_FALSE(fromElsewhere["data"].contains("user_id")); // nor does he hear who asks there
 	std::string first = Come("b1");
 	for (auto name : {"b1", "b2", "b3", "b4", "b5"}) EXPECT_EQ(help(Come(name))["success"], 1) << name;
 	Json late = help(Come("b6"));
@@ -124,6 +126,7 @@ TEST_F(ChatServerTest, OnlyWordsAreTaken) {
 	};
 	for (auto& c : cases)
 		EXPECT_EQ(Ask(token, "chat_message_to_topic", c.body)["success"], c.success) << c.body.dump().substr(0, 60);
+	EXPECT_EQ(server.Ask("chat/chat_message_to_topic", R"({"msg": "half \ud83d"})", token)["success"], 0); // nobody could read it
 	EXPECT_EQ(Talk(token).back()["user_id"], 1001); // whoever the request names
 
 	auto translated = [&](const std::string& text) {

@@ -114,6 +114,29 @@ TEST_F(TeamsServerTest, EveryRightIsTestedHereAgain) {
 	EXPECT_EQ(Found(leader, 0), team + 1); // its number doesn't come back
 }
 
+// A save can name any number of won levels.
+TEST_F(TeamsServerTest, NobodyMakesAListUnreadable) {
+	Guest honest = Come("a"), cheat = Come("b");
+	Found(honest, 0);
+	for (auto wins : {"1e400", "1000000000000000000000", "-3000000000", "\"x\"", "[]"}) {
+		server.Ask("player/set_client_data", R"({"common_i": {"win_count": )" + std::string(wins) + "}}", cheat.token);
+		Try(cheat, "join", {{"team_id", 101}, {"level", 30}});
+		struct TopList {
+			struct Row {
+				int level = 0, score = 0;
+				FIELDS(level, score)
+			};
+			std::vector<Row> list_player, list_team, member_info;
+			FIELDS(list_player, list_team, member_info)
+		};
+		for (auto path : {"top_player_without_team", "top_team", "get_my_team"}) {
+			TopList list;
+			EXPECT_NO_THROW(FromJson(Ask(honest, path, {{"top_type", "global"}})["data"].dump(), list, path)) << wins;
+			EXPECT_FALSE(list.list_player.empty() && list.list_team.empty() && list.member_info.empty()) << path;
+		}
+	}
+}
+
 TEST_F(TeamsServerTest, OnlyNamesThatCanBeTypedAreTaken) {
 	Guest founder = Come("a");
 	for (auto name :

@@ -54,8 +54,9 @@ def add(team, kind, player, moment=None, expires=None, **about):
     """All members hear it. `about` is what belongs to its kind, as entry reads it; what has no name there goes along as "dataExt":
     add(team, ROLE, player, ext={"new_role": 888})."""
     moment = moment or store.now()
+    about = json.dumps(about, ensure_ascii=False)  # so that half characters are refused: with one in it nobody could read the list
     id = store.run("INSERT INTO messages (team, kind, player, time, expires, about) VALUES (?, ?, ?, ?, ?, ?)", team, kind, player,
-                   store.written(moment), expires and store.written(expires), json.dumps(about)).lastrowid
+                   store.written(moment), expires and store.written(expires), about).lastrowid
     store.run("""DELETE FROM messages WHERE team = ?1 AND ifnull(expires, '') < ?2
         AND id <= (SELECT id FROM messages WHERE team = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?3)""", team, store.written(store.now()), SHOWN)
     report(team, "chat_message_to_topic_result", id, also=player)
@@ -142,18 +143,23 @@ def write(player, body):
 # ---- hearts
 
 
+def may_ask(player):
+    """From when on he may ask for hearts. If he asked at a time to come, this machine's clock was wrong: he needn't wait for that."""
+    row = store.run("SELECT time FROM hearts_asked WHERE player = ? AND time <= ?", player, store.written(store.now())).fetchone()
+    return store.read(row[0]) + PAUSE if row else store.now()
+
+
 @answers("chat/chat_user_request_time")
 def request_time(player, body):
-    now, asked = store.now(), store.run("SELECT time FROM hearts_asked WHERE player = ?", player).fetchone()
-    times = {"heartTime": store.read(asked[0]) + PAUSE if asked else now, "boostCardTime": now, "serverTime": now}
+    now = store.now()
+    times = {"heartTime": may_ask(player), "boostCardTime": now, "serverTime": now}
     return {name: time.strftime("%Y-%m-%dT%H:%M:%SZ") for name, time in times.items()}
 
 
 @asks("chat/chat_send_request_heart")
 def ask_for_hearts(player, body):
     team = topic(player)
-    asked = store.run("SELECT time FROM hearts_asked WHERE player = ?", player).fetchone()
-    if asked and store.now() < store.read(asked[0]) + PAUSE or body.get("reward_type", HEART) != HEART:
+    if store.now() < may_ask(player) or body.get("reward_type", HEART) != HEART:
         raise Refused()
     store.run("INSERT OR REPLACE INTO hearts_asked VALUES (?, ?)", player, store.written(store.now()))
     request(team, player, store.now())
@@ -179,7 +185,9 @@ def accept(player, body):
     if not has_helped(player, id):
         team = topic(player)
         if why := closed(team, id, player):
-            raise Refused(data={"request_id": id, "request_type": ASK, **entry(id, player), "msg": why})
+            about = entry(id, player)
+            known = about if about.get("topic_name") == str(team) else {}  # what others say by their stove is not for him
+            raise Refused(data={"request_id": id, "request_type": ASK, **known, "msg": why})
         give(team, id, player, store.now())
     return {"request_id": id, "request_type": ASK, "accepted_users": [player], **entry(id, player)}
 

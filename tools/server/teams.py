@@ -38,6 +38,7 @@ TOO_MANY_DEPUTIES, FULL, TOO_FEW_LEVELS = 1003, 1004, 1005
 SEATS, DEPUTIES = 30, 3
 LAST_OF_NEIGHBOURS = 100  # the teams of players have higher numbers
 SHOWN = 50  # of a long list
+MOST_LEVELS = 1_000_000  # a save can name any number, and games can't read a list with a larger one
 NAME, MOTTO = (3, 15), (0, 60)  # letters
 RULES = "name, avatar, type, description, require_level"  # what a leader decides
 MARKS = "`~'<>,?-_.:;"
@@ -104,7 +105,7 @@ def level(player, team=None):
     """Levels won in all. No neighbour has fewer than his team wants, or the one that he asks."""
     if not is_neighbour(player):
         count = saves.category(player, "common_i").get("win_count", 0)
-        return count if type(count) is int else 0
+        return min(max(count, 0), MOST_LEVELS) if type(count) is int else 0
     team = team or team_of(player)
     return max(neighbours.level(player), min(demand(team), neighbours.HIGHEST_LEVEL) if team else 0)
 
@@ -152,7 +153,7 @@ def listed():
 def is_good(row):
     try:
         texts = [(row[name][language], length) for name, length in (("name", NAME), ("motto", MOTTO)) for language in ("en", "de")]
-        return (type(row["id"]) is int and 0 < row["id"] <= LAST_OF_NEIGHBOURS and type(row["from"]) is int
+        return (type(row["id"]) is int and 0 < row["id"] <= LAST_OF_NEIGHBOURS and is_number(row["from"])
                 and all(is_text(text, *length) for text, length in texts) and is_emblem(row["emblem"])
                 and row.get("lets_in", "soon") in ("soon", "midnight"))
     except (KeyError, TypeError):
@@ -506,7 +507,8 @@ def get_teams(player, body):
     wanted = body.get("team_ids")
     if not isinstance(wanted, list):
         raise Refused()
-    return {"team_list": {str(team["team_id"]): team for team in about([n for n in wanted if is_number(n)], player)}}
+    wanted = {n for n in wanted if is_number(n)}
+    return {"team_list": {str(team["team_id"]): team for team in about([n for n in all_teams() if n in wanted], player)}}
 
 
 @asks("team/search")
