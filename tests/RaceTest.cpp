@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <random>
 #include "engine/Painter.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
@@ -78,4 +79,217 @@ TEST_F(RaceTest, WhereOpponentsAreFollowsFromTheTime) {
 		ChefRaceManager::CheckAddScoreBotOnWin();
 		EXPECT_EQ(Standings(), c.standings);
 	}
+}
+
+TEST_F(RaceTest, CousinsRunFromTheMapAndNeighboursBeforeALevel) {
+	player.WaitFor("UIChefRaceIntro(Clone)/uiInfo");
+	player.Wait(1);
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	player.Tap("UIChefRaceIntro(Clone)/btnStart");
+	player.WaitFor("UIChefRace(Clone)/btnPlay");
+	EXPECT_EQ(PopupManager::Find<UIChefRace>()->lanes[4]->txtName->text, "Starry");
+	EXPECT_EQ(Standings(), "0#1 0#2 0#3 0#4 0#5 ");
+	player.Restart();
+	Arrive();
+	player.LookAround();
+	EXPECT_TRUE(ChefRaceManager::IsRoundAvailable());
+	player.Tap("btnChefRace");
+	player.WaitFor("UIChefRace(Clone)/btnPlay");
+	EXPECT_EQ(PopupManager::Find<UIChefRace>()->lanes[1]->txtName->text, "Frosty");
+	player.Hit(Key::Escape);
+
+	Race::ResetData();
+	player.LookAround();
+	player.Tap("btnPlay2");
+	player.WaitFor("UILevelGoal(Clone)/rootStart/btnStart");
+	auto start = [&] {
+		player.Wait(1);
+		player.Tap("UILevelGoal(Clone)/rootStart/btnStart");
+		player.PlayUntil([&] { return !player.Sees("UILoadIndicator(Clone)"); });
+	};
+	const std::string person = R"({"id": 1, "fullname": "Benno"},)", end = R"({"id": 2}]}})";
+	for (auto& [what, answer] : {std::pair("three", person + R"({"id": 3},)" + end), {"one twice", person + person + R"({"id": 3},)" + end}}) {
+		SCOPED_TRACE(what);
+		server.Plan("player/get_random_user", R"({"answer": {"success": 1, "data": [)" + answer);
+		start();
+		EXPECT_TRUE(player.Sees("UILevelGoal(Clone)/rootStart/btnStart"));
+		EXPECT_FALSE(ChefRaceManager::IsRoundAvailable());
+	}
+	server.Plan("player/get_random_user", R"({"drop": "answer"})");
+	start();
+	EXPECT_FALSE(ChefRaceManager::IsRoundAvailable());
+	start();
+	EXPECT_TRUE(player.Sees("UILevelGoal(Clone)/rootRace"));
+	std::set<int> opponents;
+	for (auto& racer : ChefRaceManager::GetRacers()) opponents.insert(racer.id);
+	EXPECT_EQ(opponents.size(), 5u);
+	EXPECT_LE(*opponents.rbegin(), 60) << "no real players";
+	player.Tap("UILevelGoal(Clone)/btnOpen");
+	player.WaitFor("UIChefRace(Clone)/btnPlay");
+	player.Wait(1);
+	player.Tap("UIChefRace(Clone)/btnPlay");
+	player.WaitFor("UILevelGoal(Clone)/rootRace");
+}
+
+TEST_F(RaceTest, OnMondayWinnersStillSeeTheirDish) {
+	for (int score : {5, 4}) {
+		SCOPED_TRACE(score);
+		player.LookAround();
+		Begin(GoalMode::WIN_LEVEL, {1, 2, 3, 4});
+		Save().SetScore(ChefRaceManager::myId, score);
+		ChefRaceManager::RefreshRankings();
+		server.Ask("test/clock", R"({"seconds": 345600})");
+		player.Restart();
+		player.WaitForMap(2, 9);
+		if (score == 5) {
+			player.WaitFor("UIChefRace(Clone)/btnStartNewDis");
+			player.TakePresent();
+		}
+		player.LookAround();
+		player.PlayUntil([] { return Race::Race().IsKnown(); });
+		EXPECT_FALSE(ChefRaceManager::IsRoundAvailable());
+		EXPECT_FALSE(player.Sees("btnChefRace"));
+		server.GoToNext("chef_race");
+		player.Restart();
+		Arrive();
+		player.WaitFor("UIChefRaceIntro(Clone)");
+	}
+}
+
+TEST_F(RaceTest, ADamagedRosterIsMended) {
+	struct {
+		std::vector<PlayerModel> racers; // the player first
+		const char* mended;              // id:score, by their lanes
+	} cases[]{
+		{{{.id = -1, .sc = 2}}, "-1:2 900000:0 900001:0 900002:0 900003:0 "},
+		{{{.id = -1, .sc = 2}, {.id = 7, .order = 2, .sc = 1, .bot = 1}, {.id = 900001, .order = 3, .sc = 3, .bot = 99}},
+			"-1:2 900001:3 7:1 900000:0 900002:0 "},
+		{{{.id = -1, .sc = 900, .gm = 1}, {.id = 1, .order = 2, .sc = 1, .bot = 1}, {.id = 2, .order = 3, .sc = 1, .bot = 2},
+			 {.id = 3, .order = 4, .sc = 4000, .bot = 7, .gm = 1}, {.id = 4, .order = 5, .sc = 3, .bot = 3}, {.id = 5, .order = 6, .bot = 4}},
+			"-1:0 4:3 1:1 2:1 3:0 "},
+	};
+	for (auto& c : cases) {
+		SCOPED_TRACE(c.mended);
+		Begin(GoalMode::WIN_LEVEL, {1, 2, 3, 4});
+		Save().ForceSetListPlayer(c.racers[0], {c.racers.begin() + 1, c.racers.end()});
+		std::string mended;
+		for (auto& racer : ChefRaceManager::GetRacers()) mended += std::to_string(racer.id) + ":" + std::to_string(racer.sc) + " ";
+		EXPECT_EQ(mended, c.mended);
+		ChefRaceManager::CheckAddScoreBotOnWin();
+	}
+}
+
+TEST_F(RaceTest, AGoalThatBreaksTheTablesRulesIsNeverDrawn) {
+	const TableChefRace good = *TableManager::Get().tableChefRace;
+	std::function<void(TableChefRace&)> faults[]{
+		[](auto& table) { table.goalConfig[0].goal = 0; },
+		[](auto& table) { table.botConfig.erase(table.botConfig.begin(), table.botConfig.begin() + 3); },
+		[](auto& table) { table.botConfig[0].time_max = 0; },
+		[](auto& table) { table.botConfig[0].time_max = table.botConfig[1].time_max = 3000; },
+		[](auto& table) { table.botConfig[0].bot_id = 18; },
+		[](auto& table) { table.botConfig[2].score.pop_back(); },
+		[](auto& table) { table.botConfig[2].score[9] = 5; },
+	};
+	for (auto& spoil : faults) {
+		SCOPED_TRACE(&spoil - faults);
+		*TableManager::Get().tableChefRace = good;
+		spoil(*TableManager::Get().tableChefRace);
+		Log::ClearErrors();
+		ChefRaceManager::CheckTable();
+		EXPECT_FALSE(Log::Errors().empty());
+		for (int i = 0; i < 20; ++i) {
+			Race::ResetData();
+			ChefRaceManager::SetRandomGoalMode();
+			EXPECT_NE(ChefRaceManager::GetCurrentGoalMode(), 0);
+		}
+	}
+	TableManager::Get().tableChefRace->rewards.pop_back();
+	Race::ResetData();
+	EXPECT_FALSE(ChefRaceManager::CanShowEventIcon());
+	Log::ClearErrors();
+}
+
+static int granted = 0; // things from the dishes
+static void OnTracked(const std::string&, const AnalyticsData& data) {
+	auto change = data.find("change_type");
+	if (change != data.end() && change->second == AnalyticsData::mapped_type("CLAIM_REWARD_CHEF_RACE")) ++granted;
+}
+
+// Rounds of somebody whose game keeps dying.
+struct AWeekend : RaceTest {
+	std::mt19937 chance;
+	int deaths = 8; // to come
+
+	// True: the game has died, and was started again.
+	bool Stumble() {
+		auto upTo = [&](int most) { return std::uniform_int_distribution(0, most)(chance); };
+		if (!deaths || upTo(2)) return false;
+		--deaths;
+		for (int frames = upTo(1) * upTo(90); frames > 0; --frames) player.Wait(1 / 60.);
+		player.Kill();
+		player.Restart();
+		Arrive();
+		return true;
+	}
+	void BeginLevel() {
+		player.LookAround();
+		player.Tap("btnPlay2");
+		player.WaitFor("UILevelGoal(Clone)/btnPlay");
+		player.Wait(1);
+		player.Tap("UILevelGoal(Clone)/btnPlay");
+		player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
+	}
+	void SeeHowItEnded() {
+		player.PlayUntil([&] {
+			if (GameUtils::InSceneMap() && PopupManager::Find<UIChefRace>()) return true;
+			if (!PopupManager::IsNoActivePopup()) player.Hit(Key::Escape);
+			return false;
+		});
+	}
+};
+
+TEST_F(AWeekend, EachDishComesOnceWhateverHappens) {
+	unsigned seed = std::random_device()();
+	SCOPED_TRACE("seed " + std::to_string(seed));
+	chance.seed(seed);
+	GameAnalytics::Tracked.Add<&OnTracked>();
+	constexpr int Hare = 1, Dreamer = 6;
+	for (auto goal : {GoalMode::WIN_LEVEL, GoalMode::COLLECT_COIN, GoalMode::SERVE_GUEST})
+		for (int before = 0; before <= 3; ++before) { // so many are at the table already
+			SCOPED_TRACE(ToName(goal) + " after " + std::to_string(before));
+			int first = goal == GoalMode::WIN_LEVEL ? 0 : goal == GoalMode::COLLECT_COIN ? 6 : 12;
+			auto bot = [&](int lane) { return first + (lane < before ? Hare : Dreamer); };
+			player.LookAround();
+			Begin(goal, {bot(0), bot(1), bot(2), bot(3)});
+			BeginLevel();
+			BeganAgo(30);
+			ChefRaceManager::CheckAddScoreBotOnWin();
+			Save().SetScore(ChefRaceManager::myId, ChefRaceManager::GetCurrentGoal() - 1);
+			GamePlayManager::dataCount.dishes = {{"cake", 3}, {"room", 2}};
+			GamePlayManager::dataCount.gold = 10;
+			std::map<RewardType, int> expected;
+			auto balance = [](RewardType type) { return RewardKinds::Of(type).balance(-1); };
+			for (auto type : {RewardType::Gem, RewardType::Rocket, RewardType::SuperStaff, RewardType::Coin}) expected[type] = balance(type);
+			auto& level = *GamePlayManager::Instance();
+			int coins = WinReward::For(level.currentLevelData, GamePlayManager::dataCount).Total();
+			int points = goal == GoalMode::COLLECT_COIN ? coins : goal == GoalMode::SERVE_GUEST ? 5 : 1;
+			expected[RewardType::Coin] += coins;
+			if (before < 3)
+				for (auto& reward : ChefRaceManager::RewardsOf(before + 1)) expected[reward.type] += reward.number;
+			granted = 0;
+			level.HandleGameWin();
+			player.WaitFor("UIGameWin(Clone)");
+			for (auto& [type, number] : expected) EXPECT_EQ(balance(type), number) << ToName(type);
+			EXPECT_EQ(granted, before < 3 ? std::ssize(ChefRaceManager::RewardsOf(before + 1)) : 0);
+			EXPECT_EQ(Save().GetModel(ChefRaceManager::myId).sc, ChefRaceManager::GetCurrentGoal() - 1 + points);
+			granted = 0;
+			Stumble();
+			do SeeHowItEnded();
+			while (Stumble() && ChefRaceManager::IsRoundAvailable());
+			if (before < 3 && PopupManager::Find<UIChefRace>()) player.TakePresent();
+			player.WaitUntil([] { return !ChefRaceManager::IsRoundAvailable(); });
+			EXPECT_EQ(granted, 0) << "it comes twice";
+		}
+	GameAnalytics::Tracked.Remove<&OnTracked>();
 }

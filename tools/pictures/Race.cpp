@@ -47,7 +47,7 @@ static const Pictures race("race", 2, 10, [](Photographer& player) {
 	};
 	begin(540, 3);
 	UIChefRace::Open();
-	player.Take("race-oh", 3);
+	player.Take("race-oh", 2.4);
 	player.Show("race-half-way", UIChefRace::Open);
 	player.Take("race-map", 1);
 	player.Show("race-goal", [] { LevelGoalController::Open(10); });

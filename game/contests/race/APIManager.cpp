@@ -35,8 +35,8 @@ TimedEvent& APIManager::Race() {
 int APIManager::GetEventTimeLeft() { return Race().IsOn() ? Race().TimeLeft() : 0; }
 
 void APIManager::ResetData() {
+	Save().ClearStringValues(); // first its start: without it there is no round, whatever else is left
 	Save().ClearIntValues();
-	Save().ClearStringValues();
 	Save().ClearObjectValues();
 	ChefRaceManager::ForgetWhatWasShown();
 }

@@ -8,6 +8,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/net/APIServerManager.h"
+#include "game/players/UserResourceManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/TipText.h"
 #include "game/ui/UIUtils.h"
@@ -42,6 +43,7 @@ void ChefRaceDropdownController::InitUI() {
 	btnOpen->object->SetActive(!GamePlayManager::inGame); // there it leads nowhere
 	if (!isRunning) return;
 	ChefRaceManager::CheckAddScoreBotOnWin();
+	UserResourceManager::AddToDictMemberData(APIManager::Cousins());
 	auto racers = ChefRaceManager::GetRacers();
 	std::ranges::stable_sort(racers, {}, &PlayerModel::rank);
 	for (size_t i = 0; i < rows.size(); ++i) {

@@ -33,11 +33,6 @@ static int GoalOf(int mode) {
 	return row ? row->goal : 0;
 }
 static bool CanRun(const BotConfig& bot) { return bot.time_max > 0 && !bot.score.empty(); }
-static std::vector<BotConfig> GetBotConfigsByGoalMode(int mode) {
-	std::vector<BotConfig> bots;
-	std::ranges::copy_if(Table().botConfig, std::back_inserter(bots), [&](auto& bot) { return bot.goal_mode == mode && CanRun(bot); });
-	return bots;
-}
 static const BotConfig* GetBotConfigById(int id) {
 	return FindRow(Table().botConfig, [&](auto& bot) { return bot.bot_id == id && CanRun(bot); });
 }
@@ -74,7 +69,8 @@ bool ChefRaceManager::CanShowEventIcon() {
 	return HasTimeEvent() && (IsRoundAvailable() || std::ranges::any_of(ActiveGoalModes, CanBeDrawn));
 }
 bool ChefRaceManager::IsRoundAvailable() {
-	return !std::string(Save().RoundStartTime).empty() && GetCurrentGoal() > 0 && !GetBotConfigsByGoalMode(GetCurrentGoalMode()).empty();
+	auto isOne = [mode = GetCurrentGoalMode()](auto& bot) { return bot.goal_mode == mode && CanRun(bot); };
+	return !std::string(Save().RoundStartTime).empty() && GetCurrentGoal() > 0 && std::ranges::any_of(Table().botConfig, isOne);
 }
 bool ChefRaceManager::IsMaxScore() { return IsRoundAvailable() && Save().GetModel(myId).sc >= GetCurrentGoal(); }
 bool ChefRaceManager::OutOfReward() {
@@ -99,9 +95,9 @@ void ChefRaceManager::SetRandomGoalMode() {
 }
 
 std::vector<int> ChefRaceManager::GetRandomBotId(int playerCount) {
-	auto bots = GetBotConfigsByGoalMode(GetCurrentGoalMode());
 	std::multimap<int, int, std::greater<>> shuffled;
-	for (auto& bot : bots) shuffled.emplace(Dice::Between(0, 999), bot.bot_id);
+	for (auto& bot : Table().botConfig)
+		if (bot.goal_mode == GetCurrentGoalMode() && CanRun(bot)) shuffled.emplace(Dice::Between(0, 999), bot.bot_id);
 	std::vector<int> ids;
 	while (!shuffled.empty() && std::ssize(ids) < playerCount)
 		for (auto& [key, id] : shuffled) ids.push_back(id);

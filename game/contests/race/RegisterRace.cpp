@@ -15,7 +15,6 @@
 #include "game/level/LevelManager.h"
 #include "game/level/popups/UIEventMissOut.h"
 #include "game/map/MapController.h"
-#include "game/players/UserResourceManager.h"
 #include "game/services/CheatManager.h"
 
 using namespace EventChefRace;
@@ -36,7 +35,7 @@ static void OnRoundEnd(RoundEndEvent) { MapButtons::RefreshAll(); }
 
 // After a round the next one introduces itself, in place of the next level's goal.
 static bool isNextDue = false;
-static bool ShowEnd() { return ChefRaceManager::CanShowPopupRoundEnd() && (isNextDue = UIChefRace::Open()); }
+static bool ShowEnd() { return isNextDue = ChefRaceManager::CanShowPopupRoundEnd() && UIChefRace::Open(); }
 static bool ShowIntro() { return !isNextDue && ChefRaceManager::CanShowPopupIntro() && EventIntro::Open(Button, UIChefRaceIntro::OpenByItself); }
 static bool ShowNext() {
 	if (!std::exchange(isNextDue, false) || !ChefRaceManager::CanShowPopupIntro() || !UIChefRaceIntro::OpenByItself()) return false;
@@ -81,6 +80,7 @@ void RegisterRace() {
 	UIEventMissOut::Add({.order = 8, .button = Button, .icon = Icon, .term = "ChefRace/txt_score_lost_warning", .atStake = [] {
 							 return ChefRaceManager::CanShowLosingScoreAlert() ? std::optional(std::string()) : std::nullopt;
 						 }});
-	GameEventManager::loggedIn.Add(79, ChefRaceManager::ForgetWhatWasShown);
+	for (auto moment : {&GameEventManager::loggedIn, &GameEventManager::loggedOut, &GameEventManager::serverDataChosen})
+		moment->Add(79, ChefRaceManager::ForgetWhatWasShown);
 	CheatManager::Add({.order = 36, .name = "btnSetChefRace", .fields = {"inputChefRaceScore", "inputBotList"}, .run = SetBots});
 }

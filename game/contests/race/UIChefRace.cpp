@@ -7,7 +7,7 @@
 #include "game/map/UIMap.h"
 #include "game/net/APIServerManager.h"
 #include "game/player/UIGameReward.h"
-#include "game/ui/AudioManager.h"
+#include "game/players/UserResourceManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/TipText.h"
 #include "game/ui/UIUtils.h"
@@ -42,6 +42,7 @@ void UIChefRace::SetupButtonsEvent() {
 
 void UIChefRace::SetData() {
 	ChefRaceManager::CheckAddScoreBotOnWin();
+	UserResourceManager::AddToDictMemberData(APIManager::Cousins());
 	listPlayerModels = ChefRaceManager::GetRacers();
 	isRoundEnded = ChefRaceManager::IsRoundEnded();
 	std::string mode = std::to_string(ChefRaceManager::GetCurrentGoalMode());
