@@ -14,6 +14,7 @@
 #include "game/social/teamquest/UITeamQuest.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/UIChangeTeam.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
@@ -105,6 +106,11 @@ TEST_F(TeamQuestTest, ThreeLevelsPullTheBoatAlong) {
 	EXPECT_EQ(TeamQuestManager::GetScore(1), 0);
 	EXPECT_EQ(TeamQuestManager::GetScore(2), 12); // smiles
 	EXPECT_EQ(Metres(event), 30);
+
+	PopupManager::CloseAllPopups();
+	UIChangeTeam::Open(APITeamManager::myTeamData->team_info, {.team_id = 1, .name = "Wet Socks"}); // they would stay there
+	player.Wait(1);
+	EXPECT_TRUE(player.Read("UIChangeTeam(Clone)/txtContent").starts_with("A regatta is on!"));
 }
 
 TEST_F(TeamQuestTest, ItOpensWithTheFourthLevelOfTheSecondHotel) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Localised.h"
 #include "engine/ui/Text.h"
 #include "game/eventbus/TeamEvents.h"
 #include "game/social/teams/TeamBadgeItem.h"
@@ -11,7 +12,8 @@ public:
 	Ref<Button> btnYes, btnNo;
 	Ref<TeamBadgeItem> myTeam, newTeam;
 	Ref<Text> txtMyTeam, txtNewTeam;
-	FIELDS_OF(UIPopup, btnYes, btnNo, myTeam, newTeam, txtMyTeam, txtNewTeam)
+	Ref<Localised> txtContent;
+	FIELDS_OF(UIPopup, btnYes, btnNo, myTeam, newTeam, txtMyTeam, txtNewTeam, txtContent)
 
 	static UIChangeTeam* Open(const TeamData& own, const TeamData& other);
 	void Created() override;
