@@ -321,62 +321,95 @@ TEST_F(Posters, TheThirdSackComesOnce) {
 	EXPECT_EQ(Gems(), gems + 240 + 600);
 }
 
-TEST_F(Posters, DamagedAndUnknownThingsDoNoHarm) {
-	Arrive();
-	player.LookAround();
-	namespace fs = std::filesystem;
-	fs::copy("tools/server/posters", server.folder.path + "/posters");
-	auto write = [&](const std::string& name, const std::string& button) {
-		Files::Write(server.folder.path + "/posters/" + name + ".json",
-			R"({"is": "Poster", "title": "Test", "children": [{"is": "ButtonL", "name": "btnAct", "EventPopupButton": )" +
-				button + "}]}");
-	};
-	Files::Write(server.folder.path + "/posters/cut.json", R"({"is": "Post)");
-	Files::Write(server.folder.path + "/posters/other.json", R"({"is": "ButtonL"})");
-	std::pair<const char*, std::string> buttons[]{{"a", R"({"action": "DANCE"})"},
-		{"b", R"({"action": "OPEN_POPUP", "popup": "Prefabs/UI/Map/UIMsgBox"})"},
-		{"c", R"({"action": "BUY_IAP", "product_id": "gems_1", "reward": [{"type": "Moon", "number": 1}]})"},
-		{"d", R"({"action": "CLAIM_REWARD", "reward_code": "FISH CAKE", "reward": "[{"})"},
-		{"e", R"({"action": "OPEN_URL", "web_url": "http://example.org"})"}};
-	for (auto& [name, button] : buttons) write(name, button);
-	server.Stop();
-	server.Start(); // at another port
-	APIServerManager::Instance()->DoLogin();
-
-	auto list = [&](const std::string& url) {
-		Json poster = Poster(99, {{"count_down", In(3600)}});
+// Test posters, each with one button.
+struct PosterButtons : Posters {
+	std::string folder = server.folder.path + "/posters/";
+	void SetUp() override {
+		Posters::SetUp();
+		std::filesystem::copy("tools/server/posters", folder);
+		server.Stop();
+		server.Start();
+		Arrive();
+		player.LookAround();
+	}
+	void Open(const std::string& url, const std::function<bool()>& until = CanOpen) {
+		Json poster = Poster(99, {{"count_down", In(3600)}, {"set_key_action_success", "done"}});
 		poster["asset_url"] = url;
 		List(Json::array({poster}));
-	};
-	std::string folder = App::DataFolder() + "event_popups";
-	for (std::string url : {"posters/cut.json?1", "posters/other.json?1"}) {
-		SCOPED_TRACE(url);
-		for (int time : {1, 2}) { // it is fetched again
-			list(url);
-			player.PlayUntil([&] { return fs::exists(folder + "/" + Md5Utils::CreateMD5Hash(url) + ".json"); });
-			Log::ClearErrors();
-			EXPECT_EQ(Look(), " |") << time;
-			EXPECT_FALSE(Log::Errors().empty());
-			EXPECT_TRUE(fs::is_empty(folder));
-		}
+		player.PlayUntil(until);
 	}
-	Log::ClearErrors();
-	list("http://example.org/poster.json");
-	EXPECT_FALSE(Log::Errors().empty());
-	for (auto& [name, button] : buttons) {
-		SCOPED_TRACE(button);
-		list(std::string("posters/") + name + ".json?1");
-		player.PlayUntil([] { return CanOpen(); });
+	// What is in front when it was tapped.
+	std::string Tap(const std::string& button) {
+		std::string name = Md5Utils::CreateMD5Hash(button);
+		Files::Write(folder + name + ".json",
+			R"({"is": "Poster", "title": "Test", "children": [{"is": "ButtonL", "name": "btnAct", "EventPopupButton": )" +
+				button + "}]}");
+		Open("posters/" + name + ".json?1");
 		Log::ClearErrors();
-		int gems = Gems();
 		Manager().Open(Manager().GetAll()[0]);
 		player.Wait(1);
 		player.Tap("btnAct");
 		player.Wait(1);
-		EXPECT_EQ(player.FrontPopup(), "");
-		EXPECT_FALSE(Log::Errors().empty());
+		return player.FrontPopup();
+	}
+};
+
+TEST_F(PosterButtons, DoWhatTheySay) {
+	struct {
+		const char *button, *front;
+	} cases[]{{R"({"action": "NONE"})", "EventPopup"}, {R"({"action": "CLOSE_POPUP"})", ""},
+		{R"({"action": "OPEN_SHOP"})", "UIShop"}, {R"({"action": "OPEN_SHOP_SALE_PACK"})", "UIShop"},
+		{R"({"action": "CALL_BACK"})", ""}, {R"({"action": "OPEN_URL"})", ""},
+		{R"({"action": "OPEN_POPUP", "popup": "Prefabs/UI/Map/UISetting"})", "UISetting"},
+		{R"({"action": "OPEN_POPUP"})", "EventPopup"},
+		{R"({"action": "BUY_IAP", "reward": [{"type": "Gem", "number": 1}]})", ""}};
+	for (auto& c : cases) {
+		EXPECT_EQ(Tap(c.button), c.front) << c.button;
+		EXPECT_TRUE(Log::Errors().empty()) << c.button;
+		player.LookAround();
+	}
+	int gems = Gems();
+	std::string cake =
+		R"({"action": "BUY_IAP", "product_id": "picnic_cake", "button_text": "[IAP_PRICE]", "reward": [{"type": "Gem", "number": 7}]})";
+	InternetManager::SetCheck([] { return false; });
+	EXPECT_EQ(Tap(cake), "UIMsgBox");
+	EXPECT_EQ(player.Read("btnAct/txtLabel"), "$0.99");
+	InternetManager::SetCheck([] { return true; });
+	player.LookAround();
+	EXPECT_EQ(Tap(cake), "PracticeSheet");
+	Pay();
+	player.TakePresent();
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "");
+	EXPECT_EQ(Gems(), gems + 7);
+	EXPECT_EQ(DataManager::Get().evtPopup.GetInt("done"), 1);
+	EXPECT_TRUE(Manager().GetListCanShowButton().empty());
+}
+
+TEST_F(PosterButtons, DamagedAndUnknownThingsDoNoHarm) {
+	namespace fs = std::filesystem;
+	std::string here = App::DataFolder() + "event_popups";
+	for (std::string text : {R"({"is": "Post)", R"({"is": "ButtonL"})"}) {
+		SCOPED_TRACE(text);
+		Files::Write(folder + "bad.json", text);
+		std::string url = "posters/bad.json?" + std::to_string(text.size());
+		for (int time : {1, 2}) { // it is fetched again
+			Open(url, [&] { return fs::exists(here + "/" + Md5Utils::CreateMD5Hash(url) + ".json"); });
+			EXPECT_EQ(Look(), " |") << time;
+			EXPECT_FALSE(Log::Errors().empty());
+			EXPECT_TRUE(fs::is_empty(here));
+			Log::ClearErrors();
+		}
+	}
+	Open("http://example.org/poster.json", [] { return !Log::Errors().empty(); });
+	int gems = Gems();
+	for (auto button : {R"({"action": "DANCE"})", R"({"action": "OPEN_POPUP", "popup": "Prefabs/UI/Map/UIMsgBox"})",
+			 R"({"action": "BUY_IAP", "product_id": "picnic_cake", "reward": [{"type": "Moon", "number": 1}]})",
+			 R"({"action": "CLAIM_REWARD", "reward_code": "FISH CAKE", "reward": "[{"})",
+			 R"({"action": "OPEN_URL", "web_url": "http://example.org"})"}) {
+		EXPECT_EQ(Tap(button), "") << button;
+		EXPECT_FALSE(Log::Errors().empty()) << button;
 		EXPECT_EQ(Gems(), gems);
-		EXPECT_EQ(CanOpen(), true);
 	}
 	Log::ClearErrors();
 }
@@ -406,11 +439,49 @@ TEST_F(Posters, OursAreWholeAndOnlyOneHangsAtATime) {
 		EXPECT_TRUE(Log::Errors().empty()) << name;
 		Manager().Open(Manager().GetAll()[0]);
 		player.Wait(1);
+		auto offers = IAPManager::GetOffers();
 		PopupManager::UiCanvas().EachBelow<EventPopupButton>([&](auto& button) {
 			if (!button.product_id.empty()) {
+				EXPECT_EQ(std::ranges::count(offers, button.product_id, &Offer::productId), 0) << "others sell it, too";
 				EXPECT_EQ(IAPManager::Instance()->GetIAPData(button.product_id).localizedPrice, std::lround(button.price * 100));
 			}
 		});
 		player.LookAround();
 	}
+}
+
+TEST_F(Posters, TheServerSaysYesOnce) {
+	server.RunOnly({"poster-cat"});
+	server.GoToNext("poster-cat");
+	auto logIn = [&](const std::string& device) {
+		std::string body = R"({"device_id": ")" + device + "\"}";
+		return server.Ask("auth/user_login_by_device_id", body)["data"]["token"].get<std::string>();
+	};
+	std::string anna = logIn("anna"), ben = logIn("ben");
+	auto listed = [&](const std::string& token) { return server.Ask("event-popup/get_list", "{}", token)["data"]; };
+	std::string cat = std::to_string(listed(anna).at(0)["id"].get<int>());
+	auto say = [&](const std::string& token, Json body) {
+		if (!body.contains("event_id")) body["event_id"] = cat;
+		return server.Ask("event_popup_callback", body.dump(), token)["success"] == 1;
+	};
+	auto claim = [&](const std::string& token, const char* number) {
+		return say(token, {{"reward_code", "FISH CAKE"}, {"claim_id", number}});
+	};
+	EXPECT_FALSE(say(anna, {{"reward_code", "fish"}, {"claim_id", "1"}}));
+	EXPECT_FALSE(say(anna, {{"reward_code", nullptr}, {"claim_id", "1"}}));
+	EXPECT_FALSE(say(anna, {{"reward_code", "FISH CAKE"}, {"event_id", "2001"}, {"claim_id", "1"}}));
+	EXPECT_FALSE(say(anna, {{"event_id", "cat"}, {"callback_data", "{}"}}));
+	EXPECT_FALSE(say(anna, {{"callback_data", "{"}}));
+	EXPECT_TRUE(say(anna, {{"callback_data", "{}"}}));
+	EXPECT_EQ(listed(anna).size(), 1u);
+	EXPECT_TRUE(claim(anna, "1"));
+	EXPECT_TRUE(claim(anna, "1"));
+	EXPECT_FALSE(claim(anna, "2"));
+	EXPECT_EQ(listed(anna).size(), 0u);
+	EXPECT_EQ(listed(ben).size(), 1u);
+	EXPECT_TRUE(say(ben, {{"callback_data", R"({"action": "ignored_users"})"}}));
+	EXPECT_EQ(listed(ben).size(), 0u);
+	server.Ask("test/clock", R"({"seconds": 200000})");
+	EXPECT_TRUE(claim(anna, "1"));
+	EXPECT_FALSE(claim(ben, "3")) << "it doesn't hang any more";
 }

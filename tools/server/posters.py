@@ -8,7 +8,7 @@
         "show_condition": {"unlock_hotel_id": 2, "unlock_lvl": 1}}
 
 "poster" is its number, which no other one has ever had. "reward_code" is there if its present is claimed; the button says the same one. All
-conditions stand in game/contests/posters/EventPopupData.h. What it sells must be known to the store.
+conditions stand in game/contests/posters/EventPopupData.h. What it sells must be known to the store, and sold nowhere else.
 
 A changed file counts at once; a new one, too."""
 import hashlib

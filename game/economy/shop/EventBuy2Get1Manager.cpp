@@ -5,6 +5,7 @@
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
+#include "game/data/TableManager.h"
 #include "game/economy/PracticeShop.h"
 #include "game/economy/shop/IAPItem.h"
 #include "game/eventbus/EventDispatcher.h"
@@ -34,8 +35,8 @@ void EventBuy2Get1Manager::Tick() {
 int EventBuy2Get1Manager::GetTimeRemaining() {
 	const Buy2Get1Offer& offer = Instance()->offer;
 	int left = DateTimeUtils::SecondsUntil(offer.until, TimeUtils::GetStableServerTime());
-	bool isOpen = std::ranges::any_of(offer.packs, [&](int pack) { return !IsClaimReward(offer.id, pack); });
-	return left > 0 && isOpen ? left : -1;
+	auto isOpen = [&](const IAPItemData& pack) { return Contains(offer.packs, pack.id) && !IsClaimReward(offer.id, pack.id); };
+	return left > 0 && std::ranges::any_of(TableManager::Get().tableIAPItem->configs, isOpen) ? left : -1;
 }
 int EventBuy2Get1Manager::HasIAPPackSale(int pack) {
 	const Buy2Get1Offer& offer = Instance()->offer;

@@ -2,6 +2,7 @@
 #include "engine/Tween.h"
 #include "game/economy/shop/EventBuy2Get1Manager.h"
 #include "game/eventbus/EventDispatcher.h"
+#include "game/ui/UIUtils.h"
 
 void IAPItem::Init(const IAPItemData& data) {
 	imgIcon->sprite = data.image;
@@ -28,11 +29,14 @@ void IAPItem::ShowCount(int count) {
 }
 void IAPItem::CountToThird(std::function<void()> then) {
 	constexpr int last = EventBuy2Get1Manager::Needed;
+	constexpr auto Counting = "Buy2Get1";
 	isCounting = true;
+	UIUtils::ShowLoadIndicator(5, {}, Counting);
 	salex2Root->SetActive(true);
 	ShowCount(last - 1);
 	auto end = [this, then = std::move(then)] {
 		isCounting = false;
+		UIUtils::HideLoadIndicator(Counting);
 		UpdateBuy2Get1Ui(0);
 		then();
 	};
