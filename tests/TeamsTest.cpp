@@ -37,7 +37,7 @@ struct TeamsTest : testing::Test {
 	}
 	void TapAndWait(const std::string& name, const std::function<bool()>& until) {
 		player.Tap(name);
-		player.PlayUntil(until);
+		player.PlayUntil([&] { return until() && !player.Sees("UILoadIndicator(Clone)"); });
 		player.Wait(1);
 	}
 	void TapIn(const std::string& list, int number) { // from 0
