@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include "engine/App.h"
 #include "engine/Files.h"
+#include "engine/Localisation.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/InternetManager.h"
 #include "game/base/Md5Utils.h"
@@ -437,8 +438,12 @@ TEST_F(Posters, OursAreWholeAndOnlyOneHangsAtATime) {
 		std::string name = type.substr(7);
 		HangUp(name);
 		EXPECT_TRUE(Log::Errors().empty()) << name;
-		Manager().Open(Manager().GetAll()[0]);
-		player.Wait(1);
+		for (auto language : {"de", "en"}) {
+			Localisation::SetLanguage(language);
+			player.LookAround();
+			Manager().Open(Manager().GetAll()[0]);
+			player.Wait(1);
+		}
 		auto offers = IAPManager::GetOffers();
 		PopupManager::UiCanvas().EachBelow<EventPopupButton>([&](auto& button) {
 			if (!button.product_id.empty()) {

@@ -24,6 +24,13 @@ static const Pictures posters("posters", 2, 3, [](Photographer& player) {
 		EventPopupDataManager::SaveSettings(EVENT_POPUP_SETTING::DONT_SHOW_TODAY, manager->GetAll()[0].id);
 		manager->UpdateEventPopupButtons();
 		player.Take("poster-" + name + "-map", 1);
+		if (name == "picnic") {
+			int id = manager->GetAll()[0].id;
+			EventPopupDataManager::SetKeyBuyPackItem(id, 2);
+			manager->Open(manager->GetAll()[0])->Get<EventPopupController>()->btnSetting->Set(true);
+			player.Take("poster-picnic-packed");
+			PopupManager::CloseAllPopups();
+		}
 		if (name == "sacks") {
 			auto& sale = manager->GetAll()[0];
 			EventBuy2Get1Manager::Instance()->Run({sale.id, {1, 2, 3}, sale.params.count_down});

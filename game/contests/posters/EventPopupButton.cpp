@@ -2,11 +2,11 @@
 #include "engine/Contains.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/base/InternetManager.h"
 #include "game/contests/posters/EventPopupController.h"
 #include "game/contests/posters/EventPopupManager.h"
 #include "game/economy/IAPManager.h"
 #include "game/economy/shop/ShopController.h"
+#include "game/net/APIServerManager.h"
 #include "game/services/support/Browser.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
@@ -68,14 +68,15 @@ void EventPopupButton::OnClickBtnAction() {
 	switch (static_cast<EVENT_POPUP_BUTTON_ACTION>(*known)) {
 	case NONE: return;
 	case CLOSE_POPUP: return close();
-	case BUY_IAP:
+	case BUY_IAP: {
+		auto deal = product_id.empty() ? std::nullopt : ReadDeal();
+		return deal ? IAPManager::Instance()->BuyProduct(deal->Sell(), *poster) : close();
+	}
 	case CLAIM_REWARD: {
-		if (!InternetManager::HasInternet()) return UIUtils::NoInternetConnection();
-		bool buys = *known == static_cast<int>(BUY_IAP);
-		auto deal = buys && product_id.empty() ? std::nullopt : ReadDeal();
+		if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
+		auto deal = ReadDeal();
 		if (!deal) return close();
-		if (buys) return IAPManager::Instance()->BuyProduct(deal->Sell(), *poster);
-		deal->product_id.clear();
+		deal->product_id.clear(); // it is a present
 		return deal->Claim(*object, close);
 	}
 	case OPEN_SHOP: close(); return ShopController::Open();

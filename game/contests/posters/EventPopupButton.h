@@ -7,8 +7,10 @@ ENUM(EVENT_POPUP_BUTTON_ACTION, NONE, BUY_IAP, OPEN_SHOP, OPEN_URL, CLAIM_REWARD
 
 // What a button of a poster does. It lies on the button, and reads only what its action needs:
 //
-//   {"is": "ButtonL", "term": "Posters/take", "EventPopupButton": {"action": "CLAIM_REWARD", "reward_code": "FISH CAKE", "reward": [{"type": "Gem", "number": 10}]}}
-//   {"is": "ButtonL", "colour": "gold", "EventPopupButton": {"action": "BUY_IAP", "product_id": "picnic_cake", "price": 0.99, "button_text": "[IAP_PRICE]", "reward": [...]}}
+//   {"is": "ButtonL", "term": "Posters/cat_take", "EventPopupButton": {"action": "CLAIM_REWARD", "reward_code": "FISH CAKE",
+//       "reward": [{"type": "Gem", "number": 10}]}}
+//   {"is": "ButtonL", "colour": "gold", "EventPopupButton": {"action": "BUY_IAP", "product_id": "picnic_cake", "price": 0.99,
+//       "button_text": "[IAP_PRICE]", "reward": [{"type": "Gem", "number": 60}]}}
 //
 // If there is a GameRewardArrow in it or beside it, that shows the rewards. What it doesn't understand it refuses, and closes the poster.
 class EventPopupButton : public Component {

@@ -2,9 +2,9 @@
 #include "engine/World.h"
 #include "engine/ui/Button.h"
 #include "game/base/GameAnalytics.h"
-#include "game/base/InternetManager.h"
 #include "game/contests/posters/EventPopupManager.h"
 #include "game/eventbus/EventManager.h"
+#include "game/net/APIServerManager.h"
 #include "game/player/Countdown.h"
 #include "game/ui/UIUtils.h"
 
@@ -39,7 +39,7 @@ void EventPopupMapButton::OnBuy(EventPopupBuyEvent event) {
 }
 
 void EventPopupMapButton::OnClickButton() const {
-	if (!InternetManager::HasInternet()) return UIUtils::NoInternetConnection();
+	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
 	EventPopupManager::Instance()->Open(data);
 	GameAnalytics::TrackEvent("evt_popup_show", {{"event_id", data.id}});
 }
