@@ -62,12 +62,8 @@ TEST_F(RaceTest, WhereOpponentsAreFollowsFromTheTime) {
 		int minutes, score;
 		const char* standings;
 	} cases[]{
-		{0, 0, "0#1 0#2 0#3 0#4 0#5 "},
-		{6, 1, "1#2 4#1 0#3 0#4 0#5 "},
-		{26, 0, "0#3 4#1 1#2 0#4 0#5 "},
-		{27, 4, "4#2 5#1 1#3 0#4 0#5 "},
-		{24 * 60, 4, "4#3 5#1 5#2 3#4 0#5 "},
-		{66 * 60 + 30, 4, "4#5 5#1 5#2 5#3 5#4 "},
+		{0, 0, "0#1 0#2 0#3 0#4 0#5 "}, {6, 1, "1#2 4#1 0#3 0#4 0#5 "}, {26, 0, "0#3 4#1 1#2 0#4 0#5 "},
+		{27, 4, "4#2 5#1 1#3 0#4 0#5 "}, {24 * 60, 4, "4#3 5#1 5#2 3#4 0#5 "}, {66 * 60 + 30, 4, "4#5 5#1 5#2 5#3 5#4 "},
 		{-30, 0, "0#1 0#2 0#3 0#4 0#5 "}, // daylight saving ended, or somebody corrected the clock
 		{-61, 0, "0#5 5#1 5#2 5#3 5#4 "}, // somebody set it back
 	};
@@ -108,8 +104,13 @@ TEST_F(RaceTest, CousinsRunFromTheMapAndNeighboursBeforeALevel) {
 		player.Tap("UILevelGoal(Clone)/rootStart/btnStart");
 		player.PlayUntil([&] { return !player.Sees("UILoadIndicator(Clone)"); });
 	};
+	for (const char* limit : {"0", "\"4\"", "true"})
+		EXPECT_EQ(server.Ask("player/get_random_user", std::string(R"({"limit": )") + limit + "}",
+					  DataLoginUtils::SyncToken.Get())["success"],
+			0);
 	const std::string person = R"({"id": 1, "fullname": "Benno"},)", end = R"({"id": 2}]}})";
-	for (auto& [what, answer] : {std::pair("three", person + R"({"id": 3},)" + end), {"one twice", person + person + R"({"id": 3},)" + end}}) {
+	for (auto& [what, answer] :
+		{std::pair("three", person + R"({"id": 3},)" + end), {"one twice", person + person + R"({"id": 3},)" + end}}) {
 		SCOPED_TRACE(what);
 		server.Plan("player/get_random_user", R"({"answer": {"success": 1, "data": [)" + answer);
 		start();
@@ -166,7 +167,8 @@ TEST_F(RaceTest, ADamagedRosterIsMended) {
 		{{{.id = -1, .sc = 2}, {.id = 7, .order = 2, .sc = 1, .bot = 1}, {.id = 900001, .order = 3, .sc = 3, .bot = 99}},
 			"-1:2 900001:3 7:1 900000:0 900002:0 "},
 		{{{.id = -1, .sc = 900, .gm = 1}, {.id = 1, .order = 2, .sc = 1, .bot = 1}, {.id = 2, .order = 3, .sc = 1, .bot = 2},
-			 {.id = 3, .order = 4, .sc = 4000, .bot = 7, .gm = 1}, {.id = 4, .order = 5, .sc = 3, .bot = 3}, {.id = 5, .order = 6, .bot = 4}},
+			 {.id = 3, .order = 4, .sc = 4000, .bot = 7, .gm = 1}, {.id = 4, .order = 5, .sc = 3, .bot = 3},
+			 {.id = 5, .order = 6, .bot = 4}},
 			"-1:0 4:3 1:1 2:1 3:0 "},
 	};
 	for (auto& c : cases) {
@@ -174,7 +176,8 @@ TEST_F(RaceTest, ADamagedRosterIsMended) {
 		Begin(GoalMode::WIN_LEVEL, {1, 2, 3, 4});
 		Save().ForceSetListPlayer(c.racers[0], {c.racers.begin() + 1, c.racers.end()});
 		std::string mended;
-		for (auto& racer : ChefRaceManager::GetRacers()) mended += std::to_string(racer.id) + ":" + std::to_string(racer.sc) + " ";
+		for (auto& racer : ChefRaceManager::GetRacers())
+			mended += std::to_string(racer.id) + ":" + std::to_string(racer.sc) + " ";
 		EXPECT_EQ(mended, c.mended);
 		ChefRaceManager::CheckAddScoreBotOnWin();
 	}
@@ -204,6 +207,7 @@ TEST_F(RaceTest, AGoalThatBreaksTheTablesRulesIsNeverDrawn) {
 			EXPECT_NE(ChefRaceManager::GetCurrentGoalMode(), 0);
 		}
 	}
+	*TableManager::Get().tableChefRace = good;
 	TableManager::Get().tableChefRace->rewards.pop_back();
 	Race::ResetData();
 	EXPECT_FALSE(ChefRaceManager::CanShowEventIcon());
@@ -270,7 +274,8 @@ TEST_F(AWeekend, EachDishComesOnceWhateverHappens) {
 			GamePlayManager::dataCount.gold = 10;
 			std::map<RewardType, int> expected;
 			auto balance = [](RewardType type) { return RewardKinds::Of(type).balance(-1); };
-			for (auto type : {RewardType::Gem, RewardType::Rocket, RewardType::SuperStaff, RewardType::Coin}) expected[type] = balance(type);
+			for (auto type : {RewardType::Gem, RewardType::Rocket, RewardType::SuperStaff, RewardType::Coin})
+				expected[type] = balance(type);
 			auto& level = *GamePlayManager::Instance();
 			int coins = WinReward::For(level.currentLevelData, GamePlayManager::dataCount).Total();
 			int points = goal == GoalMode::COLLECT_COIN ? coins : goal == GoalMode::SERVE_GUEST ? 5 : 1;

@@ -6,7 +6,9 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/WaitClock.h"
+#include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/level/popups/UILoseHeart.h"
 #include "game/net/APIServerManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/TestServer.h"
@@ -39,7 +41,8 @@ static const Pictures race("race", 2, 10, [](Photographer& player) {
 		save.CurrentGoalMode = 0;
 		save.IsGoalModeSet = 1;
 		Race::FakeGetPlayersData();
-		for (int i = 0; i < ChefRaceManager::Opponents; ++i) save.SetBotId(Race::FirstCousin + i, i + 3); // all but the quick ones
+		for (int i = 0; i < ChefRaceManager::Opponents; ++i)
+			save.SetBotId(Race::FirstCousin + i, i + 3); // all but the quick ones
 		save.RoundStartTime = DateTimeUtils::GetStringFormatExact(WaitClock::Now() + -60 * minutesAgo);
 		ChefRaceManager::CheckAddScoreBotOnWin();
 		save.SetScore(ChefRaceManager::myId, score);
@@ -60,4 +63,19 @@ static const Pictures race("race", 2, 10, [](Photographer& player) {
 	PopupManager::CloseAllPopups();
 	begin(4000, 2);
 	player.Show("race-lost", UIChefRace::Open, 4);
+	PopupManager::CloseAllPopups();
+	Race::ResetData();
+	Race::GetPlayersData();
+	player.PlayUntil(ChefRaceManager::IsRoundAvailable);
+	player.Show("race-neighbours", UIChefRace::Open);
+	LevelGoalController::Open(10);
+	player.Wait(1);
+	player.Tap("UILevelGoal(Clone)/btnPlay");
+	player.WaitUntil([] { return GamePlayManager::inGame && PopupManager::IsNoActivePopup(); }, 30);
+	UILoseHeart::Open();
+	player.Wait(1);
+	player.Tap("btnYes");
+	player.Wait(2);
+	player.Tap("btnChefRace");
+	player.Take("race-quit", 1);
 });

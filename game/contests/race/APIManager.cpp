@@ -64,7 +64,8 @@ void APIManager::FakeGetPlayersData() { StartRound(Cousins()); }
 std::vector<MemberData> APIManager::Cousins() {
 	std::vector<MemberData> cousins;
 	for (int n = 0; n < ChefRaceManager::Opponents; ++n)
-		cousins.push_back({.id = FirstCousin + n, .avatar_id = n, .fullname = Localisation::Term("ChefRace/cousin_" + std::to_string(n + 1))});
+		cousins.push_back(
+			{.id = FirstCousin + n, .avatar_id = n, .fullname = Localisation::Term("ChefRace/cousin_" + std::to_string(n + 1))});
 	return cousins;
 }
 }

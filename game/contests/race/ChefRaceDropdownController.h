@@ -16,8 +16,8 @@ public:
 	FIELDS_OF(Component, imgBgMe, playerAvatar, rank, txtScore)
 };
 
-// The Tray Race beside the popup before a hotel's level: who is where, or a button that begins a round against four neighbours. It comes
-// out from behind the popup's left edge, and the popup makes room for it.
+// The Tray Race beside the popup before a hotel's level: who is where, or a button that begins a round against four neighbours. It
+// comes out from behind the popup's left edge, and the popup makes room for it.
 class ChefRaceDropdownController : public Component {
 public:
 	Ref<Object> itemRoot, rootStart, rootRace;

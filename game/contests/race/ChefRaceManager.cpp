@@ -39,8 +39,8 @@ static const BotConfig* GetBotConfigById(int id) {
 
 static bool IsFair(const BotConfig& bot) {
 	auto isSame = [&](auto& other) { return other.bot_id == bot.bot_id; };
-	return bot.bot_id > 0 && std::ranges::count_if(Table().botConfig, isSame) == 1 && bot.time_max > 0 && bot.score.size() == Steps + 1 &&
-		bot.score[0] == 0 && std::ranges::is_sorted(bot.score);
+	return bot.bot_id > 0 && std::ranges::count_if(Table().botConfig, isSame) == 1 && bot.time_max > 0 &&
+		bot.score.size() == Steps + 1 && bot.score[0] == 0 && std::ranges::is_sorted(bot.score);
 }
 static bool IsThereWithinADay(const BotConfig& bot, int goal) {
 	auto step = std::ranges::lower_bound(bot.score, goal) - bot.score.begin();
@@ -58,19 +58,24 @@ static bool CanBeDrawn(GoalMode mode) {
 }
 void ChefRaceManager::CheckTable() {
 	for (auto mode : ActiveGoalModes)
-		if (!CanBeDrawn(mode)) Log::Error("table_chef_race: nobody can race for " + ToName(mode) + "; the table says what it needs");
+		if (!CanBeDrawn(mode))
+			Log::Error("table_chef_race: nobody can race for " + ToName(mode) + "; the table says what it needs");
 }
 
 // ---- what is on
 
-bool ChefRaceManager::IsFeatureUnlocked() { return GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockChefRace); }
+bool ChefRaceManager::IsFeatureUnlocked() {
+	return GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockChefRace);
+}
 bool ChefRaceManager::HasTimeEvent() { return APIManager::GetEventTimeLeft() > 0; }
 bool ChefRaceManager::CanShowEventIcon() {
 	return HasTimeEvent() && (IsRoundAvailable() || std::ranges::any_of(ActiveGoalModes, CanBeDrawn));
 }
+// A newer table that lacks something holds it up, until a better one comes.
 bool ChefRaceManager::IsRoundAvailable() {
 	auto isOne = [mode = GetCurrentGoalMode()](auto& bot) { return bot.goal_mode == mode && CanRun(bot); };
-	return !std::string(Save().RoundStartTime).empty() && GetCurrentGoal() > 0 && std::ranges::any_of(Table().botConfig, isOne);
+	return !std::string(Save().RoundStartTime).empty() && GetCurrentGoal() > 0 && Table().rewards.size() == Dishes &&
+		std::ranges::any_of(Table().botConfig, isOne);
 }
 bool ChefRaceManager::IsMaxScore() { return IsRoundAvailable() && Save().GetModel(myId).sc >= GetCurrentGoal(); }
 bool ChefRaceManager::OutOfReward() {
@@ -135,7 +140,8 @@ static void Repair() {
 		auto& [id, racer] = entry;
 		return racer && racer->id == id && (id == ChefRaceManager::myId || GetBotConfigById(racer->bot));
 	};
-	if (all.size() == ChefRaceManager::Opponents + 1 && all.contains(ChefRaceManager::myId) && std::ranges::all_of(all, isFine)) return;
+	if (all.size() == ChefRaceManager::Opponents + 1 && all.contains(ChefRaceManager::myId) && std::ranges::all_of(all, isFine))
+		return;
 	int mode = ChefRaceManager::GetCurrentGoalMode();
 	PlayerModel me = Save().GetModel(ChefRaceManager::myId);
 	if (me.gm != mode) me.sc = 0;
@@ -152,7 +158,8 @@ static void Repair() {
 	std::ranges::sort(others, {}, &PlayerModel::order);
 	std::ranges::stable_sort(others, std::greater(), &PlayerModel::sc);
 	for (auto& cousin : APIManager::Cousins())
-		if (std::ranges::find(others, cousin.id, &PlayerModel::id) == others.end()) others.push_back({.id = cousin.id, .gm = mode});
+		if (std::ranges::find(others, cousin.id, &PlayerModel::id) == others.end())
+			others.push_back({.id = cousin.id, .gm = mode});
 	others.resize(ChefRaceManager::Opponents);
 	int order = 1;
 	for (auto& other : others) {
@@ -170,8 +177,12 @@ std::vector<PlayerModel> ChefRaceManager::GetRacers() {
 	return racers;
 }
 int ChefRaceManager::GetMyRank() { return Save().GetModel(myId).rank; }
-int ChefRaceManager::MemberIdOf(const PlayerModel& racer) { return racer.id == myId ? DataLoginUtils::SyncUserId.Get() : racer.id; }
-const std::vector<GameRewardItem>& ChefRaceManager::RewardsOf(int rank) { return Table().rewards.at(static_cast<size_t>(rank - 1)); }
+int ChefRaceManager::MemberIdOf(const PlayerModel& racer) {
+	return racer.id == myId ? DataLoginUtils::SyncUserId.Get() : racer.id;
+}
+const std::vector<GameRewardItem>& ChefRaceManager::RewardsOf(int rank) {
+	return Table().rewards.at(static_cast<size_t>(rank - 1));
+}
 
 int ChefRaceManager::GetTimeElapsedInMinutes() {
 	DateTime start;
@@ -181,8 +192,9 @@ int ChefRaceManager::GetTimeElapsedInMinutes() {
 
 void ChefRaceManager::TrackingRoundEnd() {
 	PlayerModel me = Save().GetModel(myId);
-	GameAnalytics::TrackEvent("ChefRaceRoundEnd", {{"goal_mode", std::to_string(GetCurrentGoalMode())}, {"me_score", me.sc},
-		{"rank", me.rank}, {"time_complete", std::to_string(GetTimeElapsedInMinutes()) + " min"}});
+	GameAnalytics::TrackEvent("ChefRaceRoundEnd",
+		{{"goal_mode", std::to_string(GetCurrentGoalMode())}, {"me_score", me.sc}, {"rank", me.rank},
+			{"time_complete", std::to_string(GetTimeElapsedInMinutes()) + " min"}});
 }
 void ChefRaceManager::EndRound() {
 	if (!IsRoundAvailable()) return;
@@ -198,7 +210,8 @@ static int PointsOf(const LevelResult& level) {
 	case GoalMode::WIN_LEVEL: return 1;
 	case GoalMode::COLLECT_COIN: return level.reward.Total();
 	case GoalMode::SERVE_GUEST:
-		return std::accumulate(level.count.dishes.begin(), level.count.dishes.end(), 0, [](int sum, auto& dish) { return sum + dish.second; });
+		return std::accumulate(
+			level.count.dishes.begin(), level.count.dishes.end(), 0, [](int sum, auto& dish) { return sum + dish.second; });
 	default: return 0;
 	}
 }

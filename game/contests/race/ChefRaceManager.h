@@ -4,8 +4,8 @@
 #include "game/level/LevelResult.h"
 #include "game/players/MemberData.h"
 
-// The rules of the Tray Race. Five waiters run with their trays, and the first three at the table win a dish. The player gets ahead by won
-// levels; where an opponent is follows from the table and the time since the start. Who is seen at the table first is first.
+// The rules of the Tray Race. Five waiters run with their trays, and the first three at the table win a dish. The player gets ahead by
+// won levels; where an opponent is follows from the table and the time since the start. Who is seen at the table first is first.
 namespace EventChefRace::ChefRaceManager {
 constexpr int myId = DataChefRace::LocalPlayer, Opponents = 4, Dishes = 3;
 

@@ -41,7 +41,8 @@ void PlayerInfo::SetUserData() {
 }
 void PlayerInfo::CheckShowRewardByRank() {
 	bool isMe = playerModel.id == ChefRaceManager::myId;
-	btnGift->object->SetActive(playerModel.rank >= 1 && playerModel.rank <= ChefRaceManager::Dishes && (isMe || playerModel.sc < currentGoal));
+	btnGift->object->SetActive(
+		playerModel.rank >= 1 && playerModel.rank <= ChefRaceManager::Dishes && (isMe || playerModel.sc < currentGoal));
 	imgGift->sprite = "dish-" + std::to_string(playerModel.rank);
 }
 
@@ -57,7 +58,8 @@ void PlayerInfo::PlayAnimPlayer(std::function<void()> done) {
 	run.Call([this, done] {
 		   if (playerModel.sc < currentGoal) chef->Loop("Idle");
 		   done();
-	   }).Real();
+	   })
+		.Real();
 }
 void PlayerInfo::Serve() {
 	imgTray->object->SetActive(false);

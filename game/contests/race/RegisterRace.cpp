@@ -36,9 +36,12 @@ static void OnRoundEnd(RoundEndEvent) { MapButtons::RefreshAll(); }
 // After a round the next one introduces itself, in place of the next level's goal.
 static bool isNextDue = false;
 static bool ShowEnd() { return isNextDue = ChefRaceManager::CanShowPopupRoundEnd() && UIChefRace::Open(); }
-static bool ShowIntro() { return !isNextDue && ChefRaceManager::CanShowPopupIntro() && EventIntro::Open(Button, UIChefRaceIntro::OpenByItself); }
+static bool ShowIntro() {
+	return !isNextDue && ChefRaceManager::CanShowPopupIntro() && EventIntro::Open(Button, UIChefRaceIntro::OpenByItself);
+}
 static bool ShowNext() {
-	if (!std::exchange(isNextDue, false) || !ChefRaceManager::CanShowPopupIntro() || !UIChefRaceIntro::OpenByItself()) return false;
+	if (!std::exchange(isNextDue, false) || !ChefRaceManager::CanShowPopupIntro() || !UIChefRaceIntro::OpenByItself())
+		return false;
 	MapController::Instance()->Drop(AutoPopup::LevelGoal);
 	return true;
 }

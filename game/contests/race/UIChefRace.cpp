@@ -8,6 +8,7 @@
 #include "game/net/APIServerManager.h"
 #include "game/player/UIGameReward.h"
 #include "game/players/UserResourceManager.h"
+#include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/TipText.h"
 #include "game/ui/UIUtils.h"
@@ -71,7 +72,8 @@ void UIChefRace::Run() {
 	constexpr float Wait = .6f;
 	float from = me.runner->at.x, to = me.StepsToMove(listPlayerModels[0].sc);
 	for (size_t i = 1; i < lanes.size(); ++i)
-		if (float there = lanes[i]->runner->at.x; from < there && there < to) lanes[i]->SayOh(Wait + (there - from) / PlayerInfo::Speed);
+		if (float there = lanes[i]->runner->at.x; from < there && there < to)
+			lanes[i]->SayOh(Wait + (there - from) / PlayerInfo::Speed);
 	preventTouch->object->SetActive(true);
 	auto arrive = [this] {
 		if (ChefRaceManager::IsMaxScore()) return ShowFlyingRewardBox();
@@ -82,6 +84,7 @@ void UIChefRace::Run() {
 // He has got it already, when he won the level.
 void UIChefRace::ShowFlyingRewardBox() {
 	int rank = ChefRaceManager::GetMyRank();
+	AudioManager::PlayAudio("Man_Yeah");
 	ChefRaceManager::EndRound();
 	preventTouch->object->SetActive(false);
 	if (rank > ChefRaceManager::Dishes) return;

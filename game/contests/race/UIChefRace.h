@@ -8,8 +8,8 @@
 class TouchBlocker;
 
 namespace EventChefRace {
-// The Tray Race: five lanes along the sea wall. Whenever it opens, the player's waiter runs what the last levels brought. At the table he
-// gets his dish, and the round is over.
+// The Tray Race: five lanes along the sea wall. Whenever it opens, the player's waiter runs what the last levels brought. At the
+// table he gets his dish, and the round is over.
 class UIChefRace : public UIPopup {
 public:
 	Ref<Image> imgTray;
@@ -20,8 +20,8 @@ public:
 	Ref<UIPiggyBankInfor> uiInfo;
 	Ref<Countdown> countdown;
 	Ref<TouchBlocker> preventTouch;
-	FIELDS_OF(UIPopup, imgTray, txtRound, txtShortDesc, lost, lanes, btnPlay, btnPlayDis, btnStartNew, btnStartNewDis, btnInfo, uiInfo,
-		countdown, preventTouch)
+	FIELDS_OF(UIPopup, imgTray, txtRound, txtShortDesc, lost, lanes, btnPlay, btnPlayDis, btnStartNew, btnStartNewDis, btnInfo,
+		uiInfo, countdown, preventTouch)
 
 	static UIPopup* Open(); // none: nobody runs
 	// Without a connection the player is told so, and it doesn't begin.
