@@ -353,8 +353,11 @@ TEST_F(ChatTest, EachRowShowsItsOwnEntry) {
 			talk.data.push_back(entry);
 		}
 	EventManager::Fire(talk);
-	PlayOn(); // until the faces are known
 	auto& list = *World::Get().root.GetBelow<UIChat>()->scrollView;
+	bool isNamed = false; // at once, as the entry says
+	list.object->EachBelow<Text>([&](Text& text) { isNamed |= text.text == "No. 7"; });
+	EXPECT_TRUE(isNamed);
+	PlayOn(); // until the faces are known
 	std::vector<std::string> before(talk.data.size());
 	for (int pass = 0; pass < 4; ++pass)
 		for (size_t i = 0; i < before.size(); ++i) {

@@ -4,6 +4,7 @@
 #include "game/net/APIServerManager.h"
 #include "game/player/FlyingReward.h"
 #include "game/player/GameUtils.h"
+#include "game/players/UserResourceManager.h"
 #include "game/quests/chapters/ChapterManager.h"
 #include "game/social/chat/ChatManager.h"
 #include "game/social/chat/GameSocketManager.h"
@@ -28,6 +29,8 @@ const char* MsgBaseItem::TemplateOf(const MsgChatData& entry) {
 }
 void MsgBaseItem::Init(const std::shared_ptr<MsgChatData>& entry) {
 	msgChatData = entry;
+	if (!entry->fullname.empty()) // until his profile has come
+		UserResourceManager::AddToDictMemberData({{entry->user_id, entry->avatar_id, entry->avatar_url, entry->fullname}});
 	if (face) face->Show(entry->user_id);
 	if (txtTime) txtTime->text = entry->GetTimeRequest();
 }
