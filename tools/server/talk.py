@@ -189,7 +189,8 @@ def answer(team, moment, message):
         AND player <> (SELECT player FROM messages WHERE id = ?2)""", team, message, chat.TEXT).fetchall()
     had_answered = any(kind == chat.STICKER and teams.is_neighbour(player) for player, kind, _ in since)
     if awake(team, moment) and not had_answered and all(teams.is_neighbour(player) for player, in quicker):
-        show(team, moment, random.choice(ANSWERS), random.choice(awake(team, moment)))
+        is_late = moment.astimezone().hour >= 20
+        show(team, moment, random.choice(ANSWERS + (SLEEPS,) * is_late), random.choice(awake(team, moment)))
 
 
 def ask(team, moment):
