@@ -11,6 +11,7 @@
 #include "game/contests/posters/EventPopupManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/DataSyncUtils.h"
 #include "game/economy/IAPManager.h"
 #include "game/economy/shop/EventBuy2Get1Manager.h"
 #include "game/economy/shop/IAPItem.h"
@@ -385,6 +386,19 @@ TEST_F(PosterButtons, DoWhatTheySay) {
 	EXPECT_EQ(Gems(), gems + 7);
 	EXPECT_EQ(DataManager::Get().evtPopup.GetInt("done"), 1);
 	EXPECT_TRUE(Manager().GetListCanShowButton().empty());
+}
+
+TEST_F(PosterButtons, WhatWasPaidForArrivesAlsoInAnotherSave) {
+	Tap(R"({"action": "BUY_IAP", "product_id": "picnic_cake", "reward": [{"type": "Gem", "number": 7}]})");
+	PracticeShop::plan.answerAfter = 600;
+	Pay();
+	player.Wait(.3);
+	ASSERT_TRUE(DataSyncUtils::DeleteAllKeyWithIgnore());
+	PracticeShop::plan = {};
+	player.Restart();
+	Arrive();
+	player.TakePresent();
+	EXPECT_EQ(Gems(), 7);
 }
 
 TEST_F(PosterButtons, DamagedAndUnknownThingsDoNoHarm) {

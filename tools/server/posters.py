@@ -1,14 +1,14 @@
 """Posters: popups that the game didn't bring along. One is hung up like this:
 
-1. posters/NAME.json is a template like those in content/prefabs, made of the part "Poster". Look at cat.json. Texts are written out ("text"),
-   or are terms that the game knows ("term"). posters/NAME-button.json is its button on the map.
+1. posters/NAME.json is a template like those in content/prefabs, made of the part "Poster". Look at cat.json. Texts are written out
+   ("text"), or are terms that the game knows ("term"). posters/NAME-button.json is its button on the map.
 2. A row in events.json says when it hangs, and to whom:
 
     {"type": "poster-NAME", "first": "2026/01/11", "every": 42, "days": 2, "poster": 1, "reward_code": "FISH CAKE",
         "show_condition": {"unlock_hotel_id": 2, "unlock_lvl": 1}}
 
-"poster" is its number, which no other one has ever had. "reward_code" is there if its present is claimed; the button says the same one. All
-conditions stand in game/contests/posters/EventPopupData.h. What it sells must be known to the store, and sold nowhere else.
+"poster" is its number, which no other one has ever had. "reward_code" is there if its present is claimed; the button says the same one.
+All conditions stand in game/contests/posters/EventPopupData.h. What it sells must be known to the store, and sold nowhere else.
 
 A changed file counts at once; a new one, too."""
 import hashlib

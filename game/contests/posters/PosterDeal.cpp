@@ -1,5 +1,6 @@
 #include "game/contests/posters/PosterDeal.h"
 #include "engine/Log.h"
+#include "engine/Preferences.h"
 #include "game/contests/posters/EventPopupDataManager.h"
 #include "game/contests/posters/EventPopupManager.h"
 #include "game/data/DataManager.h"
@@ -10,38 +11,40 @@
 #include "game/ui/TipText.h"
 #include "game/ui/UIUtils.h"
 
-static const std::string Notes = "deals", Kind = APIEventPopupClaim::protocol;
+static const std::string Claims = "claims", Kind = APIEventPopupClaim::protocol;
 
-static std::vector<PosterDeal> Read() {
+// What was paid for outlives the save, like the payment. A claim belongs to it.
+static bool IsSold(const PosterDeal& deal) { return !deal.product_id.empty(); }
+static std::vector<PosterDeal> Read(bool sold) {
 	std::vector<PosterDeal> deals;
-	std::string text = DataManager::Get().evtPopup.GetString(Notes);
-	if (!text.empty()) Guarded(nullptr, "posters' deals", [&] { FromJson(text, deals, Notes); });
+	std::string text = sold ? Preferences::GetText(PosterDeal::Sales) : DataManager::Get().evtPopup.GetString(Claims);
+	if (!text.empty()) Guarded(nullptr, "posters' deals", [&] { FromJson(text, deals, "posters' deals"); });
 	return deals;
 }
-static void Forget(std::vector<PosterDeal>& deals, const PosterDeal& deal) {
-	std::erase_if(deals, [&](auto& other) {
-		return deal.product_id.empty() ? other.product_id.empty() && other.id == deal.id : other.product_id == deal.product_id;
-	});
+static std::vector<PosterDeal> ReadOthers(const PosterDeal& deal) {
+	auto deals = Read(IsSold(deal));
+	std::erase_if(deals, [&](auto& other) { return IsSold(deal) ? other.product_id == deal.product_id : other.id == deal.id; });
+	return deals;
 }
-static void Save(const std::vector<PosterDeal>& deals) { DataManager::Get().evtPopup.SetString(Notes, ToJson(deals)); }
+static void Save(bool sold, const std::vector<PosterDeal>& deals) {
+	if (sold)
+		Preferences::SetText(PosterDeal::Sales, ToJson(deals));
+	else
+		DataManager::Get().evtPopup.SetString(Claims, ToJson(deals));
+}
 static void Note(const PosterDeal& deal) {
-	auto deals = Read();
-	Forget(deals, deal);
+	auto deals = ReadOthers(deal);
 	deals.push_back(deal);
-	Save(deals);
+	Save(IsSold(deal), deals);
 }
-static void Forget(const PosterDeal& deal) {
-	auto deals = Read();
-	Forget(deals, deal);
-	Save(deals);
-}
+static void Forget(const PosterDeal& deal) { Save(IsSold(deal), ReadOthers(deal)); }
 
 static AnalyticsData Report(const PosterDeal& deal, const char* changeType) {
 	std::string id = std::to_string(deal.id);
 	AnalyticsData report = GameAnalytics::PurchaseReport(changeType);
 	report["des"] = id;
 	report["item_id"] = "event_popup_" + id;
-	if (!deal.product_id.empty()) report["detail"] = deal.product_id;
+	if (IsSold(deal)) report["detail"] = deal.product_id;
 	return report;
 }
 
@@ -69,8 +72,7 @@ Offer PosterDeal::Sell() const {
 }
 std::vector<Offer> PosterDeal::GetOffers() {
 	std::vector<Offer> offers;
-	for (auto& deal : Read())
-		if (!deal.product_id.empty()) offers.push_back(OfferOf(deal));
+	for (auto& deal : Read(true)) offers.push_back(OfferOf(deal));
 	return offers;
 }
 
@@ -112,6 +114,5 @@ void PosterDeal::Claim(Object& button, std::function<void()> atLast) const {
 	});
 }
 void PosterDeal::ClaimAgain() {
-	for (auto& deal : Read())
-		if (deal.product_id.empty()) Send(deal, {}, [](auto&) {});
+	for (auto& deal : Read(false)) Send(deal, {}, [](auto&) {});
 }
