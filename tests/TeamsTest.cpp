@@ -346,7 +346,9 @@ TEST_F(TeamsTest, ThePagesLeadFromTheJettyToTheHelm) {
 	int team = leader.Team()["team_info"]["team_id"], me = DataLoginUtils::SyncUserId.Get();
 	auto look = [&] {
 		player.Find("JoinTeamModule(Clone)").EachBelow<TeamItem>([&](TeamItem& row) {
-			if (row.txtTeamName->text == "Two Gulls") row.btnJoin->Tap();
+			if (row.txtTeamName->text != "Two Gulls") return;
+			row.btnJoin->Tap();
+			row.btnJoin->Tap(); // he can't wait
 		});
 		player.PlayUntil([&] { return player.Sees("UITeamAbout(Clone)"); });
 		player.Wait(1);
@@ -360,6 +362,10 @@ TEST_F(TeamsTest, ThePagesLeadFromTheJettyToTheHelm) {
 	auto offered = [&] { return seen("UITeamAbout(Clone)", {"btnJoin", "btnRequestToJoin", "btnCancel"}); };
 
 	TapAndWait("btnSocial", [] { return !APITeamManager::listSuggestTeam.empty(); });
+	look();
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UISocial");
 	look();
 	EXPECT_EQ(offered(), "btnRequestToJoin ");
 	TapAndWait("UITeamAbout(Clone)/btnRequestToJoin", [&] { return !player.Sees("UITeamAbout(Clone)"); });

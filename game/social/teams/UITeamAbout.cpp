@@ -28,7 +28,8 @@ void UITeamAbout::OpenFor(int teamId, Component& asker, bool canJoin) {
 	UIUtils::ShowLoadIndicator();
 	auto show = [popup = Ref(PopupOf(asker)), canJoin] {
 		UIUtils::HideLoadIndicator();
-		auto* page = popup ? PopupManager::Open<UITeamAbout>("Prefabs/UI/SocialUI/UITeamAbout") : nullptr;
+		bool isOpen = PopupManager::Find<UITeamAbout>(); // he has tapped twice
+		auto* page = popup && !isOpen ? PopupManager::Open<UITeamAbout>("Prefabs/UI/SocialUI/UITeamAbout") : nullptr;
 		if (page && !canJoin) page->HideAllButtons();
 	};
 	auto fail = [popup = Ref(PopupOf(asker))] {
