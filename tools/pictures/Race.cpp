@@ -67,6 +67,7 @@ static const Pictures race("race", 2, 10, [](Photographer& player) {
 	Race::ResetData();
 	Race::GetPlayersData();
 	player.PlayUntil(ChefRaceManager::IsRoundAvailable);
+	save.RoundStartTime = DateTimeUtils::GetStringFormatExact(WaitClock::Now() + -3600 * 26);
 	player.Show("race-neighbours", UIChefRace::Open);
 	LevelGoalController::Open(10);
 	player.Wait(1);

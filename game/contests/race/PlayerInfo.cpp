@@ -37,6 +37,8 @@ void PlayerInfo::SetUserData() {
 	chef->drawing = id == ChefRaceManager::myId ? "waiter" : jackets[isCousin ? cousin : std::clamp(playerModel.order - 2, 0, 3)];
 	playerAvatar->txtName = isCousin ? Ref<Text>() : txtName;
 	playerAvatar->Show(ChefRaceManager::MemberIdOf(playerModel));
+	ownFace->object->SetActive(!isCousin && id != ChefRaceManager::myId);
+	if (ownFace->object->Active()) ownFace->Show(id);
 	if (isCousin) txtName->text = Localisation::Term("ChefRace/cousin_" + std::to_string(cousin + 1));
 }
 void PlayerInfo::CheckShowRewardByRank() {

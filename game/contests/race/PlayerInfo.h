@@ -11,15 +11,15 @@ namespace EventChefRace {
 class PlayerInfo : public Component {
 public:
 	Ref<Object> imgFrameMe, runner, oh;
-	Ref<Face> playerAvatar;
+	Ref<Face> playerAvatar, ownFace; // the latter is a neighbour's, over the jacket that he has borrowed
 	Ref<RankMark> rank;
 	Ref<Text> txtName, txtScore, txtBotId; // the last one is for testers
 	Ref<Skeleton> chef;
 	Ref<Image> imgTray, served, imgGift; // in his hand, on the table, and what it brings
 	Ref<Button> btnGift;
 	float startPos = 0, endPos = 0, completePoint = 0; // from the lane's middle; the last one is at the table
-	FIELDS_OF(Component, imgFrameMe, runner, oh, playerAvatar, rank, txtName, txtScore, txtBotId, chef, imgTray, served, imgGift,
-		btnGift, startPos, endPos, completePoint)
+	FIELDS_OF(Component, imgFrameMe, runner, oh, playerAvatar, ownFace, rank, txtName, txtScore, txtBotId, chef, imgTray, served,
+		imgGift, btnGift, startPos, endPos, completePoint)
 
 	void Init(const PlayerModel& model, int score);  // he stands where he was with that score
 	static constexpr float Speed = 150;              // a second
