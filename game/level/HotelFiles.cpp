@@ -4,16 +4,20 @@
 #include "engine/Painter.h"
 #include "engine/Template.h"
 #include "game/data/FileCipher.h"
+#include "game/ui/OwnArt.h"
 
 std::string HotelFiles::PathOf(int hotel, const std::string& file) { return "hotels/" + std::to_string(hotel) + "/" + file; }
 
 void HotelFiles::ShowArt(int hotel) {
 	static int shown = 0;
-	if (shown == hotel) return;
-	int last = std::exchange(shown, hotel);
-	for (auto atlas : {"art", "people"}) {
-		Painter::UnloadAtlas(PathOf(last, atlas));
-		if (Assets::Exists(PathOf(hotel, atlas) + ".json")) Painter::LoadAtlas(PathOf(hotel, atlas));
+	static std::vector<std::string> needed; // her bed shows the Glasshouse's guests, too
+	if (std::exchange(shown, hotel) == hotel) return;
+	for (auto& atlas : std::exchange(needed, {})) OwnArt::NeedNoMore(atlas);
+	for (auto name : {"art", "people"}) {
+		std::string atlas = PathOf(hotel, name);
+		if (!Assets::Exists(atlas + ".json")) continue;
+		OwnArt::Need(atlas);
+		needed.push_back(atlas);
 	}
 	Painter::LetLookLike("coin", "coin" + std::to_string(hotel));
 }

@@ -4,9 +4,11 @@
 
 static std::map<std::string, int> users;
 
-void OwnArt::Created() {
+void OwnArt::Need(const std::string& atlas) {
 	if (!users[atlas]++) Painter::LoadAtlas(atlas);
 }
-void OwnArt::Destroyed() {
+void OwnArt::NeedNoMore(const std::string& atlas) {
 	if (!--users[atlas]) Painter::UnloadAtlas(atlas);
 }
+void OwnArt::Created() { Need(atlas); }
+void OwnArt::Destroyed() { NeedNoMore(atlas); }
