@@ -204,6 +204,19 @@ TEST_F(GlasshouseTest, WhoLosesIsAskedBeforeTheStageBeginsAnew) {
 		GamePlayManager::ReturnToMap();
 		player.Wait(4);
 	}
+	WinUpTo(11, 3); // a level that more guests can't save: nobody sells a second chance, but there is still a stage to lose
+	Play();
+	GamePlayManager::dataCount.num_cus = GamePlayManager::Instance()->currentLevelData.num_cus;
+	GamePlayManager::Instance()->CheckGameResult();
+	player.Wait(3);
+	EXPECT_EQ(player.FrontPopup(), "UIConfirmTulip");
+	player.Tap("btnClose");
+	player.WaitFor("UIGameLoseTulip(Clone)");
+	EXPECT_EQ(APIManager::GetCurrentLevel(), 8);
+	player.Wait(1);
+	player.Tap("btnOk");
+	player.Wait(4);
+
 	WinUpTo(11, 3); // the more there is to lose, the less a film saves it
 	Play();
 	GamePlayManager::Instance()->CheckGameResult();
@@ -294,6 +307,7 @@ TEST_F(GlasshouseTest, EveryWayOutLeadsToARealHotel) {
 		SCOPED_TRACE(way);
 		Play();
 		EXPECT_TRUE(Painter::Has("rain_barrel-1"));
+		EXPECT_TRUE(Painter::Has("cactus/head")) << "her bed has taken the guests' pictures along";
 		leave();
 		player.WaitUntil([] { return GameUtils::InSceneMap(); });
 		player.Wait(2);

@@ -397,7 +397,12 @@ void GamePlayManager::CallNeedSecondChange() {
 	int guests = 0;
 	for (auto& reward : row.rewards)
 		if (reward.type == RewardType::NMC) guests += reward.number;
-	if (!CanWinWith(guests)) return HandleGameLose();
+	if (!CanWinWith(guests)) { // nobody sells it. But there may be something to ask all the same.
+		auto ask = LevelMode::Current().declined;
+		if (!ask || !ask()) return HandleGameLose();
+		showSecondChance = true;
+		return PauseGame(false);
+	}
 	++countTimeNSC;
 	showSecondChance = true;
 	PauseGame(false);

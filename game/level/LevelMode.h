@@ -17,7 +17,8 @@ struct LevelMode {
 	int (*hotel)() = nullptr;          // whose house it is played in, if not in that of the map
 	DataItemBase& (*seen)() = nullptr; // where UnlockAnimItem notes what was new there; none: nothing shines
 	bool alwaysSecondChance = false;   // also before players know it otherwise
-	bool (*declined)() = nullptr;      // the second chance was closed. True: somebody asks something first, and the offer stays.
+	// The second chance was closed, or can't save the level. True: somebody asks something first, and an offer stays.
+	bool (*declined)() = nullptr;
 	// What leaving costs, as UILoseHeart says it; and while hearts are unlimited.
 	const char *leaveText = "LoseHeart/text", *leaveFreeText = "LoseHeart/free";
 	TextParameters (*leaveParameters)() = nullptr;

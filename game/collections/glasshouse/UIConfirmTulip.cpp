@@ -37,6 +37,7 @@ void UIConfirmTulip::OnShow() {
 }
 void UIConfirmTulip::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
+	btnBack->object->SetActive(PopupManager::Find<UISecondChance>()); // or there is nothing to go back to
 	btnBack->OnTap([this] { OnHideAnimation(); });
 	btnGem->OnBuy([this] {
 		CurrencyManager::CostGem(btnGem->price.gems, GameAnalytics::PurchaseReport("NSCTulip"));
@@ -53,5 +54,7 @@ void UIConfirmTulip::SetupButtonsEvent() {
 void UIConfirmTulip::OnClickBtnClose() {
 	auto* offer = PopupManager::Find<UISecondChance>();
 	OnHideAnimation();
-	if (offer) offer->Decline();
+	if (offer) return offer->Decline();
+	GamePlayManager::Instance()->UnPause();
+	GamePlayManager::Instance()->HandleGameLose();
 }

@@ -94,10 +94,10 @@ void LevelGoalController::OnClickBtnPlay() {
 }
 void LevelGoalController::TrackEvent() const {
 	const UsingBoostData& boosts = GamePlayManager::boostData;
-	GameAnalytics::TrackEventGamePlay("ClickPlayLevel",
-		{{"boost_x2_coin", boosts.doubleIncome ? 1 : 0}, {"flash_speed", boosts.superStaff ? 1 : 0},
-			{"supper_staff", boosts.superMachines ? 1 : 0}, {"gameplay_mode", ToName(mode)}});
-	if (auto report = LevelMode::Of(mode).playReport) GameAnalytics::TrackEvent(report);
+	AnalyticsData chosen{{"boost_x2_coin", boosts.doubleIncome ? 1 : 0}, {"flash_speed", boosts.superStaff ? 1 : 0},
+		{"supper_staff", boosts.superMachines ? 1 : 0}, {"gameplay_mode", ToName(mode)}};
+	GameAnalytics::TrackEventGamePlay("ClickPlayLevel", chosen);
+	if (auto report = LevelMode::Of(mode).playReport) GameAnalytics::TrackEvent(report, chosen);
 }
 
 void LevelGoalController::OnClickBtnClose() {
