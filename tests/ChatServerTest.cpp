@@ -110,6 +110,27 @@ TEST_F(ChatServerTest, WhoMayHelp) {
 	for (int i = 0; i < 2; ++i) EXPECT_EQ(server.Ask("player/claim_gift", gift.dump(), asker)["success"], 1);
 }
 
+// Neighbours get up for a heart, and then they aren't said to have been away.
+TEST_F(ChatServerTest, WhoHelpsIsSeen) {
+	std::string asker = Come("a");
+	int helps = 0;
+	for (int hour = 0; hour < 24; hour += 4) {
+		Ask(asker, "chat_send_request_heart");
+		LetTimePass(4 * 3600);
+		Json talk = Talk(asker), members = server.Ask("team/get_my_team", "{}", asker)["data"]["member_info"];
+		for (auto& entry : talk)
+			for (auto& member : members) {
+				if (entry["request_type"] != 3 || entry["user_id"] != member["player_id"]) continue;
+				DateTime helped, seen;
+				DateTimeUtils::TryParseExact(entry["time_request"], helped);
+				DateTimeUtils::TryParseExact(member["last_online"], seen);
+				EXPECT_GT(seen + 60, helped) << member["player_id"];
+				++helps;
+			}
+	}
+	EXPECT_GT(helps, 0);
+}
+
 TEST_F(ChatServerTest, OnlyWordsAreTaken) {
 	std::string token = Come("a");
 	struct {

@@ -54,6 +54,8 @@ def add(team, kind, player, moment=None, expires=None, **about):
     """All members hear it. `about` is what belongs to its kind, as entry reads it; what has no name there goes along as "dataExt":
     add(team, ROLE, player, ext={"new_role": 888})."""
     moment = moment or store.now()
+    if kind in (TEXT, STICKER, ASK, GIVEN):
+        teams.note_visit(player, moment)
     about = json.dumps(about, ensure_ascii=False)  # so that half characters are refused: with one in it nobody could read the list
     id = store.run("INSERT INTO messages (team, kind, player, time, expires, about) VALUES (?, ?, ?, ?, ?, ?)", team, kind, player,
                    store.written(moment), expires and store.written(expires), about).lastrowid

@@ -470,19 +470,20 @@ def report_presence(player):
 
 
 def last_seen(player):
+    row = store.run("SELECT last FROM visits WHERE player = ?", player).fetchone()
     if is_neighbour(player):
         person, today = neighbours.people()[player], store.now().astimezone().date()
         visits = [neighbours.hours(person, today - datetime.timedelta(days=ago)) for ago in (0, 1, 2)]
-        return store.written(next(min(gone, store.now()) for came, gone in visits if came <= store.now()).astimezone(datetime.timezone.utc))
-    row = store.run("SELECT last FROM visits WHERE player = ?", player).fetchone()
+        last = next(min(gone, store.now()) for came, gone in visits if came <= store.now())
+        return max(store.written(last.astimezone(datetime.timezone.utc)), row[0] if row else "")  # for some things they get up
     return row and row[0]
 
 
-def note_visit(player):
+def note_visit(player, moment=None):
     """To the minute: writing takes time."""
-    before = last_seen(player)
-    if not before or abs(store.now() - store.read(before)) >= datetime.timedelta(minutes=1):
-        store.run("INSERT OR REPLACE INTO visits VALUES (?, ?)", player, store.written(store.now()))
+    before, moment = last_seen(player), moment or store.now()
+    if not before or abs(moment - store.read(before)) >= datetime.timedelta(minutes=1):
+        store.run("INSERT OR REPLACE INTO visits VALUES (?, ?)", player, store.written(moment))
 
 
 visitors.append(note_visit)
