@@ -491,6 +491,7 @@ TEST_F(TeamsTest, TwoPlayersInOneBoat) {
 		player.PlayUntil([] { return !SocialManager::IsJoinTeam(); });
 		player.Wait(1);
 		EXPECT_TRUE(player.Sees("UISocial(Clone)/JoinTeamModule(Clone)"));
+		EXPECT_EQ(Notice(), "You're no longer on board.");
 
 		change(
 			"join", [&] { APITeamManager::JoinTeam(team, TeamType::Private, end()); }, [] { return true; });

@@ -10,6 +10,7 @@
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
+#include "game/player/GameUtils.h"
 #include "game/quests/GoTo.h"
 #include "game/social/chat/GameSocketManager.h"
 #include "game/social/teams/APITeamManager.h"
@@ -43,6 +44,10 @@ static void CountLevel(const LevelResult&) {
 
 static void OnScene(const std::string& name) {
 	if (name == "Map") SocialManager::CheckGetMyTeamDataOnMap();
+}
+
+static void OnRemoveMe(OnRemoveMeEvent) {
+	if (GameUtils::InSceneMap()) SocialManager::ShowErrorNotice("Social/removed", 3);
 }
 
 static void Welcome() {
@@ -115,6 +120,7 @@ void RegisterTeams() {
 
 	TableManager::AddHandOff(50, TeamAvatarManager::MakeTableSound);
 	EventManager::Subscribe<&TeamPrice::OnGetMyTeam>();
+	EventManager::Subscribe<&OnRemoveMe>();
 	GoTo::OpenBoathouse = UISocial::OnClickBtnSocial;
 	MapController::AddAutoPopup(AutoPopup::JoinTeam, UIRecommendJoinTeamUnlock::Offer);
 	TutorialMapManager::AddCondition("mtut_social", APIServerManager::IsLoggedIn); // or it leads to a closed door
