@@ -208,7 +208,9 @@ TEST_F(GlasshouseTest, WhoLosesIsAskedBeforeTheStageBeginsAnew) {
 	Play();
 	GamePlayManager::dataCount.num_cus = GamePlayManager::Instance()->currentLevelData.num_cus;
 	GamePlayManager::Instance()->CheckGameResult();
-	player.Wait(3);
+	player.Wait(1);
+	player.Tap("btnClose"); // that was meant for a guest
+	player.Wait(1);
 	EXPECT_EQ(player.FrontPopup(), "UIConfirmTulip");
 	player.Tap("btnClose");
 	player.WaitFor("UIGameLoseTulip(Clone)");

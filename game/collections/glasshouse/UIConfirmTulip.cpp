@@ -1,4 +1,5 @@
 #include "game/collections/glasshouse/UIConfirmTulip.h"
+#include "engine/Tween.h"
 #include "game/collections/glasshouse/APIManager.h"
 #include "game/collections/glasshouse/LevelItem.h"
 #include "game/data/TableManager.h"
@@ -35,9 +36,17 @@ void UIConfirmTulip::OnShow() {
 	UIPopup::OnShow();
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem}, .showAdd = true});
 }
+// It comes in the middle of the work: taps may still be meant for the house.
+void UIConfirmTulip::NoticeFirst() {
+	auto let = [this](bool on) { btnGem->usable = btnWatch->Get<Button>()->usable = btnClose->usable = on; };
+	let(false);
+	Later(this, 1.5f, [let] { let(true); }).Real();
+}
 void UIConfirmTulip::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
-	btnBack->object->SetActive(PopupManager::Find<UISecondChance>()); // or there is nothing to go back to
+	bool isOffered = PopupManager::Find<UISecondChance>();
+	btnBack->object->SetActive(isOffered);
+	if (!isOffered) NoticeFirst();
 	btnBack->OnTap([this] { OnHideAnimation(); });
 	btnGem->OnBuy([this] {
 		CurrencyManager::CostGem(btnGem->price.gems, GameAnalytics::PurchaseReport("NSCTulip"));

@@ -21,5 +21,8 @@ public:
 	void SetupButtonsEvent() override;
 	void OnClickBtnClose() override; // gives up
 	void OnClickBtnOutSide() override {}
+
+private:
+	void NoticeFirst();
 };
 }
