@@ -242,6 +242,20 @@ TEST_F(TeamQuestTest, MissedRegattasAreShownOneByOne) {
 	}
 }
 
+TEST_F(TeamQuestTest, WhoChangesBoatsAfterTheEndSeesHisOldCrew) {
+	Come();
+	GetInto(2);
+	int event = Quests::Regatta().Id();
+	EXPECT_EQ(Ask("add_score", {{"event_id", event}, {"score", 100}, {"claim_id", 1}})["success"], 1);
+	server.Ask("test/clock", R"({"seconds": 520000})");
+	APITeamManager::LeaveTeam(2);
+	player.PlayUntil([] { return !SocialManager::IsJoinTeam(); });
+	GetInto(1);
+	Quests::GetOurTeamScoreData(event);
+	player.PlayUntil([&] { return Quests::GetDictOurTeamScoreData(event); });
+	EXPECT_EQ(Quests::GetDictMemberScores(event).size(), 6u);
+}
+
 TEST_F(TeamQuestTest, OddStandingsAreStillAList) {
 	Come();
 	GetInto(2);

@@ -151,6 +151,11 @@ TEST_F(TeamsServerTest, OnlyNamesThatCanBeTypedAreTaken) {
 	EXPECT_EQ(Try(founder, "create", Wanted("Grün_& Öl")), 0);
 	EXPECT_EQ(Try(founder, "create", Wanted("Möwen_23 é~'<>", 0, "Wer rudert, der findet: Land?")), 1);
 
+	Json account =
+		server.Ask("practice/sign_in", R"({"name": "Mia\n\n<b>who rows and rows and rows"})")["data"]; // others see it, too
+	Json login{{"device_id", "c"}, {"username", account["id"]}, {"access_token", account["access_token"]}};
+	EXPECT_EQ(server.Ask("auth/user_login_by_cloud_username", login.dump())["data"]["fullname"], "Miabwho rows an");
+
 	Guest guest = Come("b", 21, "de");
 	auto found = [&](const std::string& part) {
 		std::string names;

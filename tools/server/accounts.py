@@ -58,7 +58,7 @@ def login_by_account(_, body):
     row = store.run("SELECT name, player FROM accounts WHERE id = ?", account).fetchone()
     if not row:  # made on another server, or before this one's file was lost
         name = name_of(body.get("fullname"))
-        player = players.new_player(body, name)
+        player = players.new_player(body, players.name_from(name))
         store.run("INSERT INTO accounts (id, name, player) VALUES (?, ?, ?)", account, name, player)
         return players.welcome(player, device, body, need_force_push=1)
     name, player = row
@@ -73,7 +73,7 @@ def connect(account, name, device, body):
     """A new account takes over the game of the device's guest, who makes room for another one."""
     player = players.guest_of(device) or players.new_player(body)
     store.run("UPDATE devices SET guest = NULL WHERE id = ?", device)
-    store.run("UPDATE players SET name = ? WHERE id = ?", name, player)
+    store.run("UPDATE players SET name = ifnull(?, name) WHERE id = ?", players.name_from(name), player)
     last = saves.last_time(player)
     store.run("UPDATE accounts SET player = ?, device = ?, upload = ? WHERE id = ?", player, device, last, account)
     return player

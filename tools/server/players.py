@@ -18,6 +18,7 @@ store.tables("""
 
 ANIMALS = 16  # pictures that players can choose
 LONGEST_NAME = 15
+IN_NAMES = "Lu", "Ll", "Lt", "Lm", "Lo", "Nd", "Zs"  # letters, digits and blanks of any language
 
 
 @answers("auth/user_login_by_device_id", login=False)
@@ -100,9 +101,15 @@ def change_profile(player, body):
 
 
 def is_name(text):
-    """Letters, digits and blanks of any language, counted as the game counts them."""
-    return (isinstance(text, str) and all(unicodedata.category(letter) in ("Lu", "Ll", "Lt", "Lm", "Lo", "Nd", "Zs") for letter in text)
+    """Counted as the game counts them."""
+    return (isinstance(text, str) and all(unicodedata.category(letter) in IN_NAMES for letter in text)
             and 0 < len(text.strip().encode("utf-16-le")) / 2 <= LONGEST_NAME)
+
+
+def name_from(text):
+    """What others may read of an account's name. None: nothing."""
+    name = "".join(letter for letter in text if unicodedata.category(letter) in IN_NAMES)[:LONGEST_NAME].strip()
+    return name if is_name(name) else None
 
 
 def move(player, country):

@@ -95,7 +95,10 @@ std::vector<MemberScoreData> Manager::GetDictMemberScores(int event) {
 	auto* known = GetDictOurTeamScoreData(event);
 	auto rows = known ? known->team_member_score : std::vector<MemberScoreData>();
 	if (!known || event != Regatta().Id() || !SocialManager::IsJoinTeam()) return rows;
-	for (auto& member : APITeamManager::myTeamData->member_info) {
+	auto& team = *APITeamManager::myTeamData;
+	if (known->team_score && known->team_score->team_id != team.team_info.team_id)
+		return rows; // he has changed boats since it ended
+	for (auto& member : team.member_info) {
 		auto row = std::ranges::find(rows, member.player_id, &MemberScoreData::user_id);
 		if (row == rows.end())
 			rows.push_back({.user_id = member.player_id, .role = member.role});
