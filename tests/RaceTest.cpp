@@ -295,6 +295,11 @@ TEST_F(AWeekend, EachDishComesOnceWhateverHappens) {
 			if (before < 3 && PopupManager::Find<UIChefRace>()) player.TakePresent();
 			player.WaitUntil([] { return !ChefRaceManager::IsRoundAvailable(); });
 			EXPECT_EQ(granted, 0) << "it comes twice";
+			player.Wait(2);
+			player.Tap("UIChefRace(Clone)/btnClose");
+			std::string next = player.LookAround();
+			EXPECT_NE(next.find("UIChefRaceIntro "), std::string::npos) << next;
+			EXPECT_EQ(next.find("UILevelGoal "), std::string::npos) << next;
 		}
 	GameAnalytics::Tracked.Remove<&OnTracked>();
 }
