@@ -73,6 +73,7 @@ void UIQuest::OnClickBtnPlay() {
 void UIQuest::ShowGiftUnlock() {
 	UIUtils::ShowLoadIndicator(5, {}, "EventHT");
 	auto claimed = [popup = Ref(this)] {
+		UIUtils::HideLoadIndicator("EventHT");
 		if (!popup) return;
 		popup->hideCallBack = UILeader::OpenCurrent;
 		popup->OnClickBtnClose();
