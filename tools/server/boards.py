@@ -55,8 +55,9 @@ def asked(kind, body):
 
 
 def count_by(event):
-    """What counts in this run: another thing each time, in the order of events.json."""
-    return event["count_by"][(event["id"] - 1) % len(event["count_by"])]
+    """What counts in this run: another thing each time, in the order of events.json. 0: it doesn't say, and games know no such event."""
+    kinds = event.get("count_by") or [0]
+    return kinds[(event["id"] - 1) % len(kinds)]
 
 
 def is_settled(event):

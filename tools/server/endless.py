@@ -79,7 +79,7 @@ def rows(event, board):
 def nights(id, event, quickest):
     """What each night brought a neighbour so far."""
     luck = random.Random(f"{KIND} {event['id']} {id}")
-    usual = NIGHT[boards.count_by(event)] * (0.5 + 0.4 * neighbours.people()[id]["pace"] / 60)
+    usual = NIGHT.get(boards.count_by(event), 0) * (0.5 + 0.4 * neighbours.people()[id]["pace"] / 60)
     return [round(usual * (0.6 + 0.8 * luck.random())) for _ in range(neighbours.wins(id, event, quickest, store.now()))]
 
 
@@ -117,7 +117,7 @@ def claim_reward_event(player, body):
 @answers("event-endless/claim_reward_me")
 def claim_reward_me(player, body):
     event, number = asked(body), body.get("level_me")
-    run, goals = event["id"], GOALS[boards.count_by(event)]
+    run, goals = event["id"], GOALS.get(boards.count_by(event), ())
     if type(number) is not int or not 1 <= number <= min(len(goals), claimed(player, run) + 1):
         raise Refused()
     if boards.points(KIND, run, player) < goals[number - 1]:
