@@ -10,6 +10,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/UISecondChance.h"
+#include "game/net/APIConstants.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/player/CurrencyManager.h"
@@ -285,15 +286,46 @@ TEST_F(NightShift, TheBoardGrowsPageByPage) {
 	EXPECT_EQ(list.RowOf(Last - 4)->Find("txtHeading")->Get<Text>()->text, "Dormice");
 }
 
+TEST_F(NightShift, TheBoardKnowsWhoHasOvertakenHimAndNeedsAConnection) {
+	player.LookAround();
+	int event = Shift::GetCurrentEvent()->id;
+	BeginNight();
+	Earn(11); // too little for a present
+	GamePlayManager::Instance()->PauseGame(true);
+	player.Wait(1);
+	player.Tap("btnQuit");
+	player.WaitFor("UIFinishEndless(Clone)/btnContinue");
+	player.Wait(1);
+	player.Tap("btnContinue");
+	player.PlayUntil([&] { return PopupManager::Find<UILeader>() && Me(event)["best_score"] == 11; });
+	player.LookAround();
+	server.Ask("test/clock", R"({"seconds": 150000})"); // on Saturday
+	std::string place = std::to_string(Me(event)["best_rank"].get<int>());
+	UILeader::OpenCurrent();
+	player.PlayUntil([] { return PopupManager::Find<UILeader>(); });
+	player.PlayUntil([&] { return player.Read("scrollLeaderBest/itemMe/txtRank") == place; });
+
+	player.Wait(1);
+	std::string url = std::exchange(APIConstants::API_URL, "");
+	player.Tap("UILeaderEndless(Clone)/btnPlay");
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIMsgBox");
+	APIConstants::API_URL = url;
+}
+
 TEST_F(NightShift, WhatNobodyCanCountIsNoWeekend) {
-	Files::Write(server.folder.path + "/events.json",
-		R"([{"type": "event-endless", "first": "2026/01/02", "every": 7, "days": 7, "count_by": [9]}])");
-	player.Restart();
-	Arrive();
-	EXPECT_FALSE(Shift::Weekend().IsOn());
-	EXPECT_FALSE(player.Sees("btnEndless"));
-	EXPECT_FALSE(Log::Errors().empty());
-	Log::ClearErrors();
+	int event = Shift::Weekend().Id();
+	for (std::string counts : {"", R"(, "count_by": [9])"}) {
+		Files::Write(server.folder.path + "/events.json",
+			R"([{"type": "event-endless", "first": "2026/01/02", "every": 7, "days": 7)" + counts + "}]");
+		player.Restart();
+		Arrive();
+		EXPECT_FALSE(Shift::Weekend().IsOn());
+		EXPECT_FALSE(player.Sees("btnEndless"));
+		EXPECT_FALSE(Log::Errors().empty());
+		Log::ClearErrors();
+		EXPECT_EQ(Ask("get_leaderboard", {{"event_id", event}, {"rank_type", 0}, {"page", 0}})["success"], 1);
+	}
 }
 
 TEST_F(NightShift, TheTableFitsTheServersGoals) {

@@ -3,6 +3,7 @@
 #include "game/level/popups/LevelGoalController.h"
 #include "game/map/MapController.h"
 #include "game/map/navi/NaviController.h"
+#include "game/net/APIServerManager.h"
 #include "game/player/HotelDataManager.h"
 #include "game/player/RewardBubble.h"
 #include "game/player/TopBarManager.h"
@@ -15,13 +16,16 @@ namespace EventEndless {
 void UILeader::OpenCurrent() {
 	auto* current = APIManager::GetCurrentEvent();
 	if (!current) return;
+	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
 	int event = current->id;
 	auto open = [event] {
 		Open(event);
 		UIUserProfile::AskForName(); // the board shows him to the others
 	};
-	if (APIManager::GetMeData(event) && APIManager::GetLeaderCache(event, APIManager::bestRank, 0)) return open();
-	APIManager::Board().Load(event, open);
+	if (!APIManager::GetMeData(event) || !APIManager::GetLeaderCache(event, APIManager::bestRank, 0))
+		return APIManager::Board().Load(event, open);
+	open();
+	APIManager::GetNewMeData(event); // others may have overtaken him
 }
 UILeader* UILeader::Open(int event, bool showReward) {
 	auto* popup = PopupManager::Open<UILeader>("Prefabs/UI/Endless/UILeaderEndless");
@@ -86,6 +90,7 @@ void UILeader::SetDataRewardMe() {
 	iconDone->SetActive(isAll && count > 0);
 	imgProcess->object->Parent()->SetActive(count > 0);
 	btnBoxMe->object->SetActive(!isAll);
+	txtInforBox->object->SetActive(count > 0);
 	int total = me ? me->total_score : 0, goal = count ? rewardMeData[std::min(next, count - 1)].goal : 0;
 	txtInforBox->Show("Endless/txt_require_goal", {{"GOAL", std::to_string(goal)}});
 	txtScoreMe->text = std::to_string(total) + " / " + std::to_string(goal);
@@ -145,6 +150,7 @@ void UILeader::OnClickBtnClaim() {
 // ---- into the night
 
 void UILeader::OnClickBtnPlay() {
+	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
 	int hotel = APIManager::GetHotelToPlay(event);
 	if (hotel == 0)
 		return APIManager::Board().Load(event, [popup = Ref(this)] {
