@@ -10,7 +10,7 @@ std::string HotelFiles::PathOf(int hotel, const std::string& file) { return "hot
 
 void HotelFiles::ShowArt(int hotel) {
 	static int shown = 0;
-	static std::vector<std::string> needed; // her bed shows the Glasshouse's guests, too
+	static std::vector<std::string> needed; // popups may show the same guests, and close later
 	if (std::exchange(shown, hotel) == hotel) return;
 	for (auto& atlas : std::exchange(needed, {})) OwnArt::NeedNoMore(atlas);
 	for (auto name : {"art", "people"}) {
