@@ -246,6 +246,9 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 	PopupManager::Find<HalloweenController>()->board->tileGrid->Children()[0]->Get<Button>()->Tap();
 	EXPECT_LT(Save().Candy, 7 + 1);
 	EXPECT_EQ(Save().board.GetShownTileList(0).size(), 1u);
+	player.Hit(Key::Escape); // too early
+	player.Wait(.5);
+	EXPECT_TRUE(player.Sees("UIHalloween(Clone)"));
 	player.WaitUntil([&] { return !player.Sees("preventTouch"); });
 	player.Hit(Key::Escape);
 	player.Wait(1);

@@ -341,15 +341,30 @@ TEST_F(PearlsTest, PacksWithALimit) {
 	player.Tap("tabs/btnShop");
 	player.Wait(.5);
 	EXPECT_FALSE(ShopManager::CanShowFakeNotification());
-	player.Tap("shopTab/btnBuy");
-	player.Wait(1);
-	player.Tap("btnPay");
+	auto pay = [this] {
+		player.Tap("shopTab/btnBuy");
+		player.Wait(1);
+		player.Tap("btnPay");
+	};
+	auto bought = [] { return Save().GetBuyChance(1) + Save().GetBuyChance(2) + Save().GetBuyChance(3); };
+	pay();
 	player.TakePresent();
-	int shells = 0;
-	for (auto& reward : Table().shop[0].rewards) shells += reward.type == RewardType::SEASHELL ? reward.number : 0;
-	EXPECT_GT(shells, 0);
 	EXPECT_GT(Save().Seashell, 0);
-	EXPECT_EQ(Save().GetBuyChance(1) + Save().GetBuyChance(2) + Save().GetBuyChance(3), 1);
+	EXPECT_EQ(bought(), 1);
+
+	auto& settled = DataManager::Get().common.OceanEventShowConvertGem;
+	settled = OceanManager::Divers().Id() + 1;
+	EXPECT_TRUE(OceanManager::CanTakeGoods()) << "the server's list was changed, and its runs have other numbers now";
+	settled = OceanManager::Divers().Id();
+	pay();
+	player.Wait(2);
+	EXPECT_EQ(bought(), 1);
+	player.LookAround();
+	server.GoToNext("ocean");
+	APIServerManager::Instance()->DoLogin();
+	player.TakePresent();
+	EXPECT_EQ(bought(), 1) << "of the new run";
+	EXPECT_GT(Save().Seashell, 0);
 }
 
 TEST_F(PearlsTest, WhatATableGetsWrong) {

@@ -14,7 +14,7 @@ static const TableOcean& Table() { return *TableManager::Get().tableOcean; }
 static DataOcean& Save() { return DataManager::Get().ocean; }
 static SavedInt& Playing() { return DataManager::Get().common.OceanEventPlaying; }
 static SavedInt& Claimed() { return DataManager::Get().common.OceanEventShowConvertGem; }
-static bool IsSettled() { return Claimed() >= Playing(); }
+static bool IsSettled() { return Claimed() == Playing(); }
 
 static void ResetData() {
 	Save().ClearIntValues();
