@@ -9,6 +9,7 @@
 #include "game/contests/posters/EventPopupButton.h"
 #include "game/contests/posters/EventPopupController.h"
 #include "game/contests/posters/EventPopupManager.h"
+#include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
@@ -160,6 +161,9 @@ TEST_F(Posters, ConditionsSayWhichOneOpensAndWhichHasAButton) {
 		{"not today", {Poster(27, until, EventPopupData::NotToday)},
 			{{[] { EventPopupDataManager::SaveSettings(EVENT_POPUP_SETTING::DONT_SHOW_TODAY, 27); }, " | 27"},
 				{[&] { player.LetTimePass(86400); }, "27 | 27"}}},
+		{"all its sacks have come", {Poster(28, with({{"iap_pack_sale_ids", {1, 2}}}))},
+			{{{}, "28 | 28"}, {[&] { save.common.SetInt("iaprw_28_1", 1); }, " | 28"},
+				{[&] { save.common.SetInt("iaprw_28_2", 1); }, " |"}}},
 	};
 	for (auto& c : cases) {
 		SCOPED_TRACE(c.what);

@@ -215,8 +215,8 @@ std::vector<const EventPopupData*> EventPopupManager::GetListCanShowButton() con
 	std::vector<const EventPopupData*> found;
 	for (auto& data : listEventPopupDatas) {
 		bool isKnown = listShowEventIds.contains(data.id) || EventPopupDataManager::SameDayShown(data.id);
-		if (isKnown && Paid(data.params) && (data.GetTimeCountDownRemaining() > 0 || HasUnclaimedPack(data)))
-			found.push_back(&data);
+		bool hasMore = data.params.iap_pack_sale_ids.empty() ? data.GetTimeCountDownRemaining() > 0 : HasUnclaimedPack(data);
+		if (isKnown && hasMore && Paid(data.params)) found.push_back(&data);
 	}
 	return found;
 }
