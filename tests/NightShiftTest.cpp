@@ -56,8 +56,11 @@ struct NightShift : testing::Test {
 		GamePlayManager::onScoreChange(points);
 	}
 	void BeginNight() {
-		UILeader::OpenCurrent();
-		player.PlayUntil([] { return PopupManager::Find<UILeader>(); });
+		player.PlayUntil([this] { // a busy server may be late
+			if (player.FrontPopup() == "UIMsgBox") player.Hit(Key::Escape);
+			if (PopupManager::IsNoActivePopup()) UILeader::OpenCurrent();
+			return PopupManager::Find<UILeader>();
+		});
 		player.Wait(1);
 		player.Tap("UILeaderEndless(Clone)/btnPlay");
 		player.WaitFor("UILevelGoalEndless(Clone)/btnPlay");

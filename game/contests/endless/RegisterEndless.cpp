@@ -53,6 +53,7 @@ void RegisterEndless() {
 	EventEndless::APIManager::Register();
 	LevelMode::Add({.type = LevelModeType::Endless,
 		.data = EventEndless::APIManager::GetHour,
+		.coins = "coin_default",
 		.goalPopup = "Prefabs/UI/Endless/UILevelGoalEndless",
 		.lost = EventEndless::APIManager::OnGameWin,
 		.showLoss = UIFinishEndless::Open,
