@@ -6,6 +6,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/net/APIServerManager.h"
+#include "game/players/MyProfile.h"
 #include "game/ui/PopupManager.h"
 #include "tests/TestServer.h"
 #include "tools/pictures/Photographer.h"
@@ -19,6 +20,7 @@ static const Pictures nightShift("night-shift", 1, 28, [](Photographer& player) 
 	server.Ask("test/clock", R"({"seconds": 110000})"); // on Saturday morning
 	APIServerManager::Instance()->DoLogin();
 	player.PlayUntil([] { return EventEndless::APIManager::GetCurrentEvent(); });
+	MyProfile::Settle();
 	player.Wait(1);
 	player.ClearMap("night");
 	player.Take("night-map");
