@@ -123,6 +123,32 @@ TEST_F(MapButtonsTest, ADotOnTheArrowLeadsToWhatIsNew) {
 	EXPECT_FALSE(isNew);
 }
 
+TEST_F(MapButtonsTest, NothingNewHidesBehindAnArrow) {
+	static int news = 0, opened = 0;
+	for (int i = 1; i <= 12; ++i)
+		MapButtons::Add({.name = "btn" + std::to_string(i),
+			.icon = "gift",
+			.side = MapSide::Right,
+			.order = i,
+			.onTap = [i] { opened = i; },
+			.hasRedDot = [i] { return i == news || i == 12; }});
+	player.WaitForMap();
+	for (news = 1; news <= 12; ++news) {
+		MapButtons::RefreshAll();
+		EventManager::Fire(OnMapChangeEvent{1, 1});
+		player.Wait(.3);
+		for (int taps = 0; taps < 12 && opened != news; ++taps) {
+			try {
+				player.Tap("btn" + std::to_string(news));
+			} catch (const std::runtime_error&) {
+				player.Tap("rightButtonPanel/btnDown");
+				player.Wait(.3);
+			}
+		}
+		EXPECT_EQ(opened, news);
+	}
+}
+
 TEST_F(MapButtonsTest, AShortColumnStays) {
 	AddButtons(MapSide::Left, 3);
 	player.WaitForMap();

@@ -15,11 +15,13 @@ float AutoCheckScrollBtn::Position() const {
 
 Object* AutoCheckScrollBtn::News(bool below) const {
 	Object* found = nullptr;
+	float arrow = btnUp->object->Size().y, above = scrolled.y; // what lies behind an arrow has faded away
+	float lowest = std::min(arrow, Range().y - above), highest = object->Size().y - std::min(arrow, above);
 	for (auto& button : content->Children()) {
 		Object* dot = button->Active() ? button->Find("redDot") : nullptr;
 		if (!dot || !dot->Active()) continue;
 		float place = (object->ToWorld().Inverse() * Screen::MiddleOf(*button)).y + object->Size().y * object->pivot.y;
-		if (below ? place < 0 : place > object->Size().y) {
+		if (below ? place < lowest : place > highest) {
 			found = button.get();
 			if (below) break;
 		}
