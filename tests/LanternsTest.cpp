@@ -255,6 +255,18 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 	EXPECT_EQ(Save().LastTimeShow, 1);
 }
 
+TEST_F(LanternsTest, WhoTapsTheButtonFirstIsIntroducedThen) {
+	player.LookAround();
+	Save().FirstTimeShow = 0; // another event's introduction was first
+	for (bool isNew : {true, false}) {
+		player.Tap("btnHalloween");
+		player.Wait(1);
+		EXPECT_EQ(player.Sees("UIHalloween(Clone)/uiInfor"), isNew);
+		EXPECT_EQ(Save().FirstTimeShow, 1) << "or sweets that he buys now have no last look";
+		player.LookAround();
+	}
+}
+
 TEST_F(LanternsTest, EachStreetHasWhatItNeeds) {
 	auto& table = TableManager::Get().tableHalloween->halloweenConfig;
 	ASSERT_FALSE(table.stages.empty());

@@ -20,15 +20,19 @@
 
 using namespace EventHalloween;
 
-static UIPopup* OpenWithInfo() {
+static UIPopup* Introduce() {
 	auto* popup = HalloweenController::Open();
-	if (popup) popup->showCallBack = [popup] { popup->OnClickBtnInfo(); };
+	if (!popup) return nullptr;
+	popup->showCallBack = [popup] { popup->OnClickBtnInfo(); };
+	APIManager::SetKeyShowFirstTime();
 	return popup;
 }
-static bool ShowIntro() {
-	if (!APIManager::IsShowFirstTime() || !EventIntro::Open("btnHalloween", OpenWithInfo)) return false;
-	APIManager::SetKeyShowFirstTime();
-	return true;
+static bool ShowIntro() { return APIManager::IsShowFirstTime() && EventIntro::Open("btnHalloween", Introduce); }
+
+// Another event's introduction may have been first.
+static void OnClickBtnEvent() {
+	APIManager::IsShowFirstTime() ? Introduce() : HalloweenController::Open();
+	GameAnalytics::TrackEvent("ClickBtnHalloween");
 }
 
 // It stays due until it was closed: what is left can't be spent later.
@@ -65,11 +69,7 @@ void RegisterLanterns() {
 	APIManager::Lanterns().AddButton({.name = "btnHalloween",
 		.icon = "halloween",
 		.order = 18,
-		.onTap =
-			[] {
-				HalloweenController::Open();
-				GameAnalytics::TrackEvent("ClickBtnHalloween");
-			},
+		.onTap = OnClickBtnEvent,
 		.isShown = [] { return APIManager::IsOn() && APIManager::Lanterns().TimeLeft() >= 1; },
 		.hasRedDot = [] { return APIManager::Board().CanFlip(); },
 		.opensAt = [] { return TableManager::Get().tableGlobal->halloweenUnlock; }});
