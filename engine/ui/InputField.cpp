@@ -1,6 +1,7 @@
 #include "engine/ui/InputField.h"
 #include <utf8proc.h>
 #include "engine/Painter.h"
+#include "engine/Utf8.h"
 #include "engine/World.h"
 
 static Ref<InputField> listening;
@@ -31,7 +32,7 @@ void InputField::End() {
 
 // ---- places in the text
 
-static bool InsideLetter(const std::string& text, size_t at) { return at < text.size() && (text[at] & 0xC0) == 0x80; }
+static bool InsideLetter(const std::string& text, size_t at) { return at < text.size() && !Utf8::BeginsLetter(text[at]); }
 static size_t Before(const std::string& text, size_t at) {
 	if (at > 0) --at;
 	while (at > 0 && InsideLetter(text, at)) --at;
@@ -70,25 +71,6 @@ void InputField::Pressed(Vec2 at) {
 
 // ---- keys
 
-static int Units(const std::string& text) { // of UTF-16
-	int units = 0;
-	for (unsigned char byte : text) units += (byte & 0xC0) != 0x80 ? 1 + (byte >= 0xF0) : 0;
-	return units;
-}
-
-// Without what no name or message can hold: line breaks, other control characters, broken letters.
-static std::vector<std::string> Letters(const std::string& typed) {
-	std::vector<std::string> letters;
-	auto* bytes = reinterpret_cast<const uint8_t*>(typed.data());
-	for (size_t at = 0; at < typed.size();) {
-		utf8proc_int32_t code;
-		auto length = utf8proc_iterate(bytes + at, static_cast<utf8proc_ssize_t>(typed.size() - at), &code);
-		if (length > 0 && utf8proc_category(code) != UTF8PROC_CATEGORY_CC) letters.push_back(typed.substr(at, length));
-		at += std::max<utf8proc_ssize_t>(length, 1);
-	}
-	return letters;
-}
-
 void InputField::Replace(size_t from, size_t to, const std::string& with) {
 	caretMoved = World::Get().realTime;
 	if (from == to && with.empty()) return;
@@ -99,9 +81,10 @@ void InputField::Replace(size_t from, size_t to, const std::string& with) {
 
 void InputField::OnTyped(const std::string& typed) {
 	std::string added;
-	int room = limit > 0 ? limit - Units(text) : std::numeric_limits<int>::max();
-	for (auto& letter : Letters(typed)) {
-		room -= Units(letter);
+	int room = limit > 0 ? limit - Utf8::Units(text) : std::numeric_limits<int>::max();
+	for (auto& [code, letter] : Utf8::Letters(typed)) {
+		if (utf8proc_category(code) == UTF8PROC_CATEGORY_CC) continue; // no name or message can hold line breaks and the like
+		room -= Utf8::Units(letter);
 		if (room < 0) break;
 		added += letter;
 	}

@@ -1,5 +1,6 @@
 #include "engine/ui/Paragraph.h"
 #include "engine/Painter.h"
+#include "engine/Utf8.h"
 
 constexpr float Rounding = .001f; // a text must fit into a box of exactly its own width
 
@@ -66,7 +67,7 @@ const std::vector<Paragraph::Line>& Paragraph::Break(float widest) {
 void Paragraph::CutLongWord(OpenLine& line, const Word& word, float widest) {
 	auto letterEnd = [&](size_t at) {
 		do ++at;
-		while (at < word.to && (text[at] & 0xC0) == 0x80);
+		while (at < word.to && !Utf8::BeginsLetter(text[at]));
 		return at;
 	};
 	line.to = line.from;

@@ -2,6 +2,7 @@
 #include <sstream>
 #include <utf8proc.h>
 #include "engine/Scenes.h"
+#include "engine/Utf8.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
@@ -130,17 +131,11 @@ bool GameUtils::IsNeedUpdateVersion(const std::string& present, const std::strin
 }
 
 std::string GameUtils::WithoutSpecialChars(const std::string& text) {
-	std::string plain;
-	auto* bytes = reinterpret_cast<const uint8_t*>(text.data());
-	for (size_t at = 0; at < text.size();) {
-		utf8proc_int32_t code;
-		auto length = utf8proc_iterate(bytes + at, static_cast<utf8proc_ssize_t>(text.size() - at), &code);
-		auto kind = length > 0 ? utf8proc_category(code) : UTF8PROC_CATEGORY_CN;
+	return Utf8::Only(text, [](int code) {
+		auto kind = utf8proc_category(code);
 		bool isLetter = kind >= UTF8PROC_CATEGORY_LU && kind <= UTF8PROC_CATEGORY_LO;
-		if (isLetter || kind == UTF8PROC_CATEGORY_ND || kind == UTF8PROC_CATEGORY_ZS) plain += text.substr(at, length);
-		at += std::max<utf8proc_ssize_t>(length, 1);
-	}
-	return plain;
+		return isLetter || kind == UTF8PROC_CATEGORY_ND || kind == UTF8PROC_CATEGORY_ZS;
+	});
 }
 
 // ---- where we are

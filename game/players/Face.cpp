@@ -1,4 +1,5 @@
 #include "game/players/Face.h"
+#include "engine/Utf8.h"
 #include "game/eventbus/EventManager.h"
 #include "game/players/UserResourceManager.h"
 
@@ -17,9 +18,7 @@ void Face::Show(int newUserId) {
 	Refresh();
 }
 static std::string FirstLetters(const std::string& name, int count) {
-	size_t at = 0;
-	while (at < name.size() && ((name[at] & 0xC0) == 0x80 || count-- > 0)) ++at;
-	return name.substr(0, at);
+	return Utf8::Only(name, [&](int) { return count-- > 0; });
 }
 void Face::Refresh() {
 	if (isMe) userId = DataLoginUtils::SyncUserId.Get();

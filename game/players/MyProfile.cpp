@@ -1,5 +1,6 @@
 #include "game/players/MyProfile.h"
 #include "engine/Preferences.h"
+#include "engine/Utf8.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -41,9 +42,8 @@ std::string MyProfile::NameIn(const std::string& typed) {
 	if (first == typed.npos) return "";
 	std::string name = typed.substr(first, typed.find_last_not_of(' ') - first + 1);
 	auto& table = *TableManager::Get().tableGlobal;
-	int units = 0; // of UTF-16, as everywhere
-	for (unsigned char byte : name) units += (byte & 0xC0) != 0x80 ? 1 + (byte >= 0xF0) : 0;
-	bool fits = units >= table.minTextName && units <= table.maxTextName;
+	int length = Utf8::Units(name);
+	bool fits = length >= table.minTextName && length <= table.maxTextName;
 	return fits && GameUtils::WithoutSpecialChars(name) == name ? name : "";
 }
 

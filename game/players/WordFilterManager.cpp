@@ -1,6 +1,7 @@
 #include "game/players/WordFilterManager.h"
 #include <set>
 #include <utf8proc.h>
+#include "engine/Utf8.h"
 #include "game/data/TableReader.h"
 
 namespace {
@@ -14,13 +15,7 @@ static std::set<Letters> rude;
 
 static Letters Read(const std::string& text) {
 	Letters letters;
-	auto* bytes = reinterpret_cast<const uint8_t*>(text.data());
-	for (size_t at = 0; at < text.size();) {
-		utf8proc_int32_t code;
-		auto length = utf8proc_iterate(bytes + at, static_cast<utf8proc_ssize_t>(text.size() - at), &code);
-		if (length > 0) letters += static_cast<char32_t>(code);
-		at += std::max<utf8proc_ssize_t>(length, 1);
-	}
+	for (auto& letter : Utf8::Letters(text)) letters += static_cast<char32_t>(letter.code);
 	return letters;
 }
 static std::string Written(const Letters& letters) {

@@ -1,4 +1,5 @@
 #include "game/quests/moments/UIFillTextTask.h"
+#include "engine/Utf8.h"
 #include "game/data/TableManager.h"
 #include "game/player/GameUtils.h"
 #include "game/ui/PopupManager.h"
@@ -20,9 +21,7 @@ void UIFillTextTask::SetupButtonsEvent() {
 
 void UIFillTextTask::OnValidInputField() {
 	inputField->text = GameUtils::WithoutSpecialChars(inputField->text);
-	auto isLetter = [](char byte) { return (byte & 0xC0) != 0x80; };
-	btnDone->usable =
-		std::ranges::count_if(inputField->text, isLetter) >= std::max(TableManager::Get().tableGlobal->minTextName, 1);
+	btnDone->usable = Utf8::Count(inputField->text) >= std::max(TableManager::Get().tableGlobal->minTextName, 1);
 }
 void UIFillTextTask::OnClickBtnDone() {
 	if (!btnDone->usable) return;

@@ -2,6 +2,7 @@
 #include <utf8proc.h>
 #include "engine/Localisation.h"
 #include "engine/Tween.h"
+#include "engine/Utf8.h"
 #include "game/base/Dice.h"
 #include "game/data/QuestTables.h"
 #include "game/data/TableManager.h"
@@ -26,15 +27,11 @@ void UIReadAloudTask::SetupButtonsEvent() {
 
 std::vector<std::string> UIReadAloudTask::SplitLetters(const std::string& text) {
 	std::vector<std::string> letters;
-	utf8proc_int32_t last = 0, next = 0, state = 0;
-	for (size_t at = 0; at < text.size();) {
-		auto length = utf8proc_iterate(
-			reinterpret_cast<const utf8proc_uint8_t*>(text.data() + at), static_cast<utf8proc_ssize_t>(text.size() - at), &next);
-		if (length < 1) break;
-		if (letters.empty() || utf8proc_grapheme_break_stateful(last, next, &state)) letters.emplace_back();
-		letters.back() += text.substr(at, length);
-		at += length;
-		last = next;
+	utf8proc_int32_t last = 0, state = 0;
+	for (auto& [code, letter] : Utf8::Letters(text)) {
+		if (letters.empty() || utf8proc_grapheme_break_stateful(last, code, &state)) letters.emplace_back();
+		letters.back() += letter;
+		last = code;
 	}
 	return letters;
 }

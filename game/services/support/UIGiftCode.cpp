@@ -1,4 +1,5 @@
 #include "game/services/support/UIGiftCode.h"
+#include "engine/Utf8.h"
 #include "game/player/GameUtils.h"
 #include "game/services/support/GiftCodes.h"
 #include "game/ui/AudioManager.h"
@@ -23,8 +24,7 @@ void UIGiftCode::OnValidInputField() {
 	btnClaim->usable = !IsInvalidInputField();
 }
 bool UIGiftCode::IsInvalidInputField() const {
-	auto isLetter = [](char byte) { return (byte & 0xC0) != 0x80; };
-	return std::count_if(inputCode->text.begin(), inputCode->text.end(), isLetter) < minText;
+	return Utf8::Count(inputCode->text) < minText;
 }
 
 void UIGiftCode::OnClickBtnClaim() {

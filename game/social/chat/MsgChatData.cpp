@@ -2,6 +2,7 @@
 #include <utf8proc.h>
 #include "engine/Contains.h"
 #include "engine/Log.h"
+#include "engine/Utf8.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/TableManager.h"
@@ -55,13 +56,5 @@ static bool IsEmoji(int code) {
 	return (isSign && code >= 0x2190) || code == 0x200D || code == 0x20E3 || (code >= 0xFE00 && code <= 0xFE0F) || code > 0xFFFF;
 }
 std::string MsgChatData::WithoutEmoji(const std::string& text) {
-	std::string rest;
-	auto* bytes = reinterpret_cast<const uint8_t*>(text.data());
-	for (size_t at = 0; at < text.size();) {
-		utf8proc_int32_t code;
-		auto length = utf8proc_iterate(bytes + at, static_cast<utf8proc_ssize_t>(text.size() - at), &code);
-		if (length > 0 && !IsEmoji(code)) rest.append(text, at, static_cast<size_t>(length));
-		at += static_cast<size_t>(std::max<utf8proc_ssize_t>(length, 1));
-	}
-	return rest;
+	return Utf8::Only(text, [](int code) { return !IsEmoji(code); });
 }

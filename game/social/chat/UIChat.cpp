@@ -1,5 +1,6 @@
 #include "game/social/chat/UIChat.h"
 #include "engine/Contains.h"
+#include "engine/Utf8.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
@@ -175,9 +176,7 @@ void UIChat::Send() {
 	isTyping = false;
 	elapsedFilterTime = 0;
 	if (text.find_first_not_of(' ') == text.npos || !btnChat->object->Active() || btnChat->locked) return;
-	auto isLetter = [](char byte) { return (byte & 0xC0) != 0x80; };
-	if (std::ranges::count_if(text, isLetter) > LongestMsg)
-		return TipText::Create(*inputField->object, "Social/TipText_Chat_Msg_Long");
+	if (Utf8::Count(text) > LongestMsg) return TipText::Create(*inputField->object, "Social/TipText_Chat_Msg_Long");
 	btnChat->locked = true;
 	sent = inputField->text;
 	GameSocketManager::Instance()->EmitSendNewMsg(text, [panel = Ref<UIChat>(this)](bool isGood) {

@@ -1,4 +1,5 @@
 #include "game/social/teams/SocialManager.h"
+#include "engine/Utf8.h"
 #include "engine/ui/InputField.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
@@ -51,12 +52,10 @@ std::string SocialManager::MembersOf(const TeamData& team) {
 std::string SocialManager::WithoutInvalidCharacters(const std::string& text) {
 	static const std::string marks = "`~'<>,?-_.:;";
 	std::string valid;
-	for (size_t at = 0, next; at < text.size(); at = next) {
-		next = at + 1;
-		while (next < text.size() && (text[next] & 0xC0) == 0x80) ++next;
-		std::string letter = text.substr(at, next - at);
-		bool isCommon = letter.size() <= 3; // others are two letters to the server
-		if (isCommon && (marks.find(letter) != marks.npos || GameUtils::WithoutSpecialChars(letter) == letter)) valid += letter;
+	for (auto& [code, letter] : Utf8::Letters(text)) {
+		bool isCommon = code <= 0xFFFF; // others are two letters to the server
+		if (isCommon && (marks.find(letter) != marks.npos || !GameUtils::WithoutSpecialChars(std::string(letter)).empty()))
+			valid += letter;
 	}
 	return valid;
 }
@@ -70,7 +69,7 @@ void SocialManager::TidyInput(InputField& field) {
 	if (isBad) ShowErrorNotice("Social/create_team_typing_error_notice");
 }
 bool SocialManager::IsGoodTeamName(const std::string& text) {
-	auto letters = std::count_if(text.begin(), text.end(), [](char byte) { return (byte & 0xC0) != 0x80; });
+	int letters = Utf8::Count(text);
 	return letters >= TableConfigs().teamNameMinLength && letters <= TableConfigs().teamNameMaxLength && !HasSpecialChars(text);
 }
 
