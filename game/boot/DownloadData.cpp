@@ -2,6 +2,7 @@
 #include "engine/App.h"
 #include "engine/Assets.h"
 #include "engine/Files.h"
+#include "engine/Scenes.h"
 #include "game/base/GameAnalytics.h"
 #include "game/base/InternetManager.h"
 #include "game/base/RemoteConfig.h"
@@ -21,6 +22,8 @@ bool DownloadData::IsFirstTimePlay() { return DataManager::Get().currency.GetLev
 
 void DownloadData::Started() { Run(GetReady()); }
 
+static void TellOfScene(const std::string& name) { DownloadData::sceneLoaded(name); }
+
 Routine DownloadData::GetReady() {
 	bool firstPlay = IsFirstTimePlay();
 	co_await RealSeconds(0.1);
@@ -37,6 +40,8 @@ Routine DownloadData::GetReady() {
 		co_await DownloadManager::FetchAll(BundleGamePlayManager::CheckHasBundleForceUpdate(), ShowDownload, {});
 		co_await RealSeconds(0.5);
 	}
+	Scenes::Loaded().Remove<&TellOfScene>(); // it may get ready again
+	Scenes::Loaded().Add<&TellOfScene>();
 	steps.Run();
 }
 void DownloadData::LoadNextScene() {

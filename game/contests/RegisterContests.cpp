@@ -1,4 +1,3 @@
-#include "engine/Scenes.h"
 #include "game/boot/DownloadData.h"
 #include "game/contests/UnsentScore.h"
 #include "game/eventbus/EventManager.h"
@@ -9,8 +8,5 @@ static void OnScene(const std::string& name) {
 
 void RegisterContests() {
 	EventManager::Subscribe<&UnsentScore::OnLogin>();
-	DownloadData::steps.Add(1, [] {
-		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
-		Scenes::Loaded().Add<&OnScene>();
-	});
+	DownloadData::sceneLoaded.Add<&OnScene>();
 }

@@ -1,4 +1,3 @@
-#include "engine/Scenes.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
 #include "game/events/EventIntro.h"
@@ -31,11 +30,8 @@ static bool GoToNextDay(CheatInput&) {
 }
 
 void RegisterEvents() {
-	DownloadData::steps.Add(1, [] {
-		TimedEvent::ForgetAll();
-		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
-		Scenes::Loaded().Add<&OnScene>();
-	});
+	DownloadData::steps.Add(1, TimedEvent::ForgetAll);
+	DownloadData::sceneLoaded.Add<&OnScene>();
 	GameEventManager::loggedIn.Add(80, TimedEvent::AskAll);
 	GameEventManager::loggedOut.Add(80, TimedEvent::ForgetAll);
 	GameEventManager::dataChosen.Add(80, TimedEvent::AskAll);

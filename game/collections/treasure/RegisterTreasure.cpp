@@ -1,4 +1,3 @@
-#include "engine/Scenes.h"
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
@@ -101,11 +100,8 @@ void RegisterTreasure() {
 		{.order = 7, .button = "btnFindingTreasure", .icon = "treasure_hunt", .term = "FindTreasure/event_name", .atStake = [] {
 			 return FindingTreasureManager::CanShowEvent() ? std::optional(std::string()) : std::nullopt;
 		 }});
-	DownloadData::steps.Add(1, [] {
-		FindingTreasureManager::Forget();
-		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
-		Scenes::Loaded().Add<&OnScene>();
-	});
+	DownloadData::steps.Add(1, FindingTreasureManager::Forget);
+	DownloadData::sceneLoaded.Add<&OnScene>();
 	GameEventManager::loggedIn.Add(90, FindingTreasureManager::CheckSetTimeEvent);
 	CheatManager::Add({.order = 73, .name = "btnResetFindingTreasure", .run = Reset});
 	CheatManager::Add({.order = 74, .name = "btnSetLevelFindingTreasure", .run = JumpOn, .closes = true});

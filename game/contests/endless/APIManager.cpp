@@ -2,7 +2,6 @@
 #include "engine/Contains.h"
 #include "engine/Json.h"
 #include "engine/Preferences.h"
-#include "engine/Scenes.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/Dice.h"
 #include "game/base/GameManager.h"
@@ -366,11 +365,8 @@ static void RefreshBoards() { // twice a second
 }
 void APIManager::Register() {
 	Score().booked.Add<&OnBooked>();
-	DownloadData::steps.Add(1, [] {
-		ClearAll();
-		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
-		Scenes::Loaded().Add<&OnScene>();
-	});
+	DownloadData::steps.Add(1, ClearAll);
+	DownloadData::sceneLoaded.Add<&OnScene>();
 	DownloadData::steps.Add(60, BookUnfinished);
 	GamePlayManager::onScoreChange.Add<&OnScoreChange>();
 	GameEventManager::loggedIn.Add(85, AskForPrizes);

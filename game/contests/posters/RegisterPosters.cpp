@@ -1,4 +1,3 @@
-#include "engine/Scenes.h"
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
@@ -31,8 +30,5 @@ void RegisterPosters() {
 		EventPopupManager::Instance()->ResetAll();
 		EventPopupManager::Instance()->FetchEventPopupData();
 	});
-	DownloadData::steps.Add(1, [] {
-		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
-		Scenes::Loaded().Add<&OnScene>();
-	});
+	DownloadData::sceneLoaded.Add<&OnScene>();
 }

@@ -1,7 +1,6 @@
 #include "game/contests/tournament/APIManager.h"
 #include "engine/Contains.h"
 #include "engine/Json.h"
-#include "engine/Scenes.h"
 #include "game/base/GameManager.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
@@ -276,11 +275,8 @@ void APIManager::Register() {
 	Score().booked.Add<&OnBooked>();
 	LevelManager::Won.Add(140, OnGameWin);
 	UIGameWin::coinsDoubled.Add<&OnCoinsDoubled>();
-	DownloadData::steps.Add(1, [] {
-		ClearAll();
-		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
-		Scenes::Loaded().Add<&OnScene>();
-	});
+	DownloadData::steps.Add(1, ClearAll);
+	DownloadData::sceneLoaded.Add<&OnScene>();
 	GameEventManager::loggedIn.Add(79, OnLogin); // before the week is asked for
 	GameEventManager::loggedOut.Add(76, ClearAll);
 	GameEventManager::serverDataChosen.Add(76, ClearAll);

@@ -27,10 +27,7 @@ static bool AddThread(CheatInput& input) {
 
 void RegisterOutfits() {
 	Templates::Know<BuyFashionItem, FashionItem, PageView, UIBuyFashion, UIFashion, UIFashionCardConvertController>();
-	DownloadData::steps.Add(130, [] {
-		Scenes::Loaded().Remove<&FashionManager::DressStaff>(); // the game may get ready again
-		Scenes::Loaded().Add<&FashionManager::DressStaff>();
-	});
+	DownloadData::sceneLoaded.Add<&FashionManager::DressStaff>();
 	GameEventManager::serverDataChosen.Add(60, [] { FashionManager::DressStaff(Scenes::ActiveName()); });
 	IAPManager::AddOffers(FashionManager::GetOffers);
 	MapButtons::Add({.name = "btnFashion",

@@ -1,4 +1,3 @@
-#include "engine/Scenes.h"
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
@@ -36,10 +35,7 @@ void RegisterChat() {
 		.isShown = [] { return SocialManager::IsEnoughTotalLevels() && SocialManager::IsJoinTeam(); },
 		.hasRedDot = UIChatPopup::HasRedDot});
 	EventManager::Subscribe<&UIChatPopup::OnNewMsg>();
-	DownloadData::steps.Add(48, [] {
-		GameSocketManager::Instance();       // before the login, of which it hears
-		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
-		Scenes::Loaded().Add<&OnScene>();
-	});
+	DownloadData::steps.Add(48, [] { GameSocketManager::Instance(); }); // before the login, of which it hears
+	DownloadData::sceneLoaded.Add<&OnScene>();
 	GameEventManager::loggedIn.Add(95, HeartGifts::ClaimAgain);
 }

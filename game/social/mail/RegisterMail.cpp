@@ -1,4 +1,3 @@
-#include "engine/Scenes.h"
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
@@ -38,11 +37,8 @@ void RegisterMail() {
 	EventManager::Subscribe<&OnJoinTeam>();
 	MapController::quiet.Add(5, EmailManager::SetUnasked);
 
-	DownloadData::steps.Add(1, [] {
-		EmailManager::Forget();
-		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
-		Scenes::Loaded().Add<&OnScene>();
-	});
+	DownloadData::steps.Add(1, EmailManager::Forget);
+	DownloadData::sceneLoaded.Add<&OnScene>();
 	GameEventManager::loggedIn.Add(92, LookAgain);
 	GameEventManager::loggedOut.Add(92, EmailManager::Forget);
 	GameEventManager::dataChosen.Add(92, LookAgain);

@@ -1,4 +1,3 @@
-#include "engine/Scenes.h"
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
@@ -94,11 +93,8 @@ void RegisterTeamQuest() {
 	AllAdsManager::Watched.Add<&CountVideo>();
 	GameSocketManager::heartGiven.Add<&CountHeart>();
 
-	DownloadData::steps.Add(1, [] {
-		APITeamQuestManager::Forget();
-		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
-		Scenes::Loaded().Add<&OnScene>();
-	});
+	DownloadData::steps.Add(1, APITeamQuestManager::Forget);
+	DownloadData::sceneLoaded.Add<&OnScene>();
 	EventManager::Subscribe<&OnJoinTeam>();
 	EventManager::Subscribe<&OnCreateTeam>();
 	EventManager::Subscribe<&OnGetMyTeam>();

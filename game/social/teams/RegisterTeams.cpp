@@ -1,4 +1,3 @@
-#include "engine/Scenes.h"
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
@@ -132,9 +131,8 @@ void RegisterTeams() {
 	DownloadData::steps.Add(1, [] {
 		APITeamManager::Forget();
 		UIRecommendJoinTeamUnlock::isShown = false;
-		Scenes::Loaded().Remove<&OnScene>(); // the game may get ready again
-		Scenes::Loaded().Add<&OnScene>();
 	});
+	DownloadData::sceneLoaded.Add<&OnScene>();
 	GameEventManager::loggedIn.Add(90, Welcome);
 	GameEventManager::loggedOut.Add(90, APITeamManager::Forget);
 	GameEventManager::serverDataChosen.Add(90, TakeOtherSave);
