@@ -31,7 +31,7 @@ void APIServerManager::Created() {
 void APIServerManager::Destroyed() { EventManager::Unsubscribe<&APIServerManager::OnErrorCode>(this); }
 
 void APIServerManager::BeginRound() {
-	++round;
+	round.Begin();
 	undecided = true;
 	for (auto waiting : {&nextLogin, &choosing}) World::Get().routines.Stop(std::exchange(*waiting, 0));
 	StopSyncAfterSeconds();
@@ -44,8 +44,8 @@ void APIServerManager::DoLogin() {
 	isAccount ? DoLoginAccount() : DoLoginDevice();
 }
 void APIServerManager::DoLoginDevice() {
-	auto answered = InThisRound([this](const APILoginResult& result) { OnLoginDevice(result); });
-	auto failed = InThisRound([this](int64_t, const std::string& why) { LoginFailed(why); });
+	auto answered = round.Only([this](const APILoginResult& result) { OnLoginDevice(result); });
+	auto failed = round.Only([this](int64_t, const std::string& why) { LoginFailed(why); });
 	APIHandler::SendPost(APILoginByDevice{}, answered, failed);
 }
 
@@ -142,8 +142,8 @@ void APIServerManager::LoginAccount(const Account& account) {
 	});
 }
 void APIServerManager::DoLoginAccount() {
-	auto answered = InThisRound([this](const APILoginResult& result) { OnLoginAccount(result); });
-	auto failed = InThisRound([this](int64_t, const std::string&) { OnAccountFailed(false); });
+	auto answered = round.Only([this](const APILoginResult& result) { OnLoginAccount(result); });
+	auto failed = round.Only([this](int64_t, const std::string&) { OnAccountFailed(false); });
 	APIHandler::SendPost(APILoginByAccount{}, answered, failed);
 }
 void APIServerManager::OnAccountFailed(bool refused) {

@@ -2,6 +2,7 @@
 #include <functional>
 #include "game/base/SingletonPersistent.h"
 #include "game/eventbus/ServerEvents.h"
+#include "game/net/Round.h"
 
 struct Account;
 struct JsonText;
@@ -26,14 +27,9 @@ public:
 
 private:
 	// Login, logout, a dead token and an open choice each begin a new round. What an earlier one asked gets answers that count for
-	// nothing: each request's functions go through InThisRound.
+	// nothing.
 	void BeginRound();
-	template <class F> auto InThisRound(F then) {
-		return [this, then, asked = round](const auto&... answer) {
-			if (asked == round) then(answer...);
-		};
-	}
-	int round = 0;
+	Round round;
 	bool undecided = false;
 
 	// ---- login

@@ -39,13 +39,13 @@ void APIServerManager::KeepLocal(const APILoginResult& login, bool sendAll) {
 }
 
 void APIServerManager::GetServerSave(const APILoginResult& login, std::function<void()> onFailed) {
-	auto answered = InThisRound([this, login, onFailed](const APIResultBase& result) {
+	auto answered = round.Only([this, login, onFailed](const APIResultBase& result) {
 		if (!result.IsSucessRequest()) return onFailed();
 		choosing = Run(WhenNothingLoads([this, login, onFailed, data = result.data] {
 			if (!DoChooseDataServer(login, data, false)) onFailed();
 		}));
 	});
-	APIHandler::SendPost(APIGetClientData{}, answered, InThisRound([onFailed](int64_t, const std::string&) { onFailed(); }));
+	APIHandler::SendPost(APIGetClientData{}, answered, round.Only([onFailed](int64_t, const std::string&) { onFailed(); }));
 }
 Routine APIServerManager::WhenNothingLoads(std::function<void()> choose) {
 	auto isQuiet = [] { return !LoadingController::Instance() && Scenes::ActiveName() != "DownloadData"; };
@@ -85,8 +85,8 @@ void APIServerManager::ShowChoicePopupMultipleLogin(const APILoginResult& login)
 	GameEventManager::holding.Run();
 	ChooseDataModel local = ChooseData::GetLocalData(), server = ChooseData::GetServerData(login.player_data);
 	server.time = login.last_time_sync;
-	local.onChooseData = InThisRound([this, login] { ChooseLocal(login); });
-	server.onChooseData = InThisRound([this, login] {
+	local.onChooseData = round.Only([this, login] { ChooseLocal(login); });
+	server.onChooseData = round.Only([this, login] {
 		UIUtils::ShowLoadIndicator(30, {}, "Account");
 		auto askAgain = [this, login] { // the level underneath still waits
 			UIUtils::HideLoadIndicator("Account");

@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
+#include "game/net/APIResultBase.h"
 
 using Claims = std::map<std::string, std::string>; // without an answer yet: what, and its number
 
@@ -37,6 +38,10 @@ bool ServerClaim::Settle() const { // another save has other numbers: whoever as
 	return true;
 }
 void ServerClaim::Drop() const { Settle(); }
+bool ServerClaim::Settle(const APIResultBase& result) const {
+	if (!result.IsSucessRequest() && result.error_code) return false;
+	return Settle() && result.IsSucessRequest();
+}
 
 std::vector<std::string> ServerClaim::Open(const std::string& kind) {
 	std::vector<std::string> open;

@@ -282,7 +282,7 @@ void APIManager::SetClaimRewardEvent(int event, const std::function<void(const M
 	auto hear = [=](const APIGetMeResult& result) {
 		const MeData& me = result.meData;
 		if (!result.IsSucessRequest() && result.error_code) return then(nullptr); // nobody has looked at it
-		bool isMine = result.IsSucessRequest() && claim.Settle();
+		bool isMine = claim.Settle(result);
 		if (isMine) {
 			bool hasAny = false;
 			for (auto [board, rank, report] : {std::tuple(bestRank, me.best_rank, "ClaimEndlessBest"),
@@ -294,8 +294,6 @@ void APIManager::SetClaimRewardEvent(int event, const std::function<void(const M
 			GameAnalytics::TrackEvent("event_endless_claim");
 			GameAnalytics::TrackEvent("ShowFinishEventEndless", ReportOf(event, me));
 			if (hasAny) GameAnalytics::TrackEvent("ClaimFinishEndless", ReportOf(event, me));
-		} else {
-			claim.Drop();
 		}
 		Board().eventWithPrize = -1;
 		then(isMine ? &me : nullptr);
@@ -312,11 +310,7 @@ static void ClaimForHimself(
 	if (number < 1 || number > static_cast<int>(all.size())) return onError();
 	ServerClaim claim(ClaimMe, what);
 	auto hear = [=, rewards = all[static_cast<size_t>(number - 1)].rewards](const APIResultBase& result) {
-		if (!result.IsSucessRequest()) {
-			if (!result.error_code) claim.Drop();
-			return onError();
-		}
-		if (!claim.Settle()) return onError();
+		if (!claim.Settle(result)) return onError();
 		MeData* me = Find(event);
 		if (me) me->level_me = std::max(me->level_me, number);
 		AnalyticsData report = ReportOf(event, me ? *me : MeData());

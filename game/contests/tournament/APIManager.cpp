@@ -195,9 +195,7 @@ void APIManager::SetClaimUnlock(int event, const std::function<void()>& onClaime
 	auto hear = [=](const APIResultBase& result) {
 		std::vector<GameRewardItem> rewards;
 		if (result.IsSucessRequest()) Guarded(nullptr, Join, [&] { FromJson(result.data.text, rewards, "present"); });
-		if (!result.IsSucessRequest() && !result.error_code) claim.Drop();
-		bool isMine = result.IsSucessRequest() && claim.Settle();
-		if (isMine) {
+		if (claim.Settle(result)) {
 			auto& me = contests[event].me;
 			if (me) me->is_unlocked = 1;
 			AnalyticsData report = ReportOf(event, me ? me->score : 0, "claim unlock event ht");
@@ -221,11 +219,7 @@ void APIManager::SetClaimRewardEvent(int event, Ref<Object> box, const Then& the
 	auto hear = [=](const APIClaimRewardEventResult& result) {
 		if (!result.IsSucessRequest() && result.error_code) return then(false); // nobody has looked at it
 		Board().eventWithPrize = -1;
-		bool isMine = result.IsSucessRequest() && claim.Settle();
-		if (!isMine) {
-			claim.Drop();
-			return then(false);
-		}
+		if (!claim.Settle(result)) return then(false);
 		AnalyticsData report = ReportOf(event, result.score, "claim end event ht");
 		report["rank"] = std::to_string(result.rank);
 		UIGameReward::Open({.rewards = result.reward_gift,

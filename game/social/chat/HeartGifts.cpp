@@ -21,11 +21,8 @@ void HeartGifts::Claim(int gift, std::function<void(bool)> then) {
 	if (taken.contains(gift)) return then(true);
 	ServerClaim claim(Kind, std::to_string(gift));
 	auto answered = [claim, gift, then](const APIResultBase& result) {
-		if (!result.IsSucessRequest()) {
-			if (!result.error_code) claim.Drop(); // with a code nobody has looked at it
-			return then(false);
-		}
-		bool isNew = !HeartManager::IsFull() && claim.Settle(); // one has grown meanwhile: this one can wait
+		bool canWait = result.IsSucessRequest() && HeartManager::IsFull(); // one has grown meanwhile
+		bool isNew = !canWait && claim.Settle(result);
 		if (isNew) {
 			HeartManager::AddHeart(1);
 			taken.insert(gift);

@@ -17,7 +17,7 @@
 #include "game/ui/LoadingController.h"
 
 void EmailManager::Forget() {
-	++round;
+	round.Begin();
 	listEmailData.clear();
 	hasNewMail = hasUnReadMail = false;
 	EventManager::Fire(EmailUpdateEvent{});

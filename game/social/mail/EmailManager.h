@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include "game/net/APIHandler.h"
+#include "game/net/Round.h"
 #include "game/social/mail/EmailData.h"
 
 // The player's letters outside their rack: fetches them whenever he comes to the map, carries out what nobody is to see, and takes what is
@@ -25,13 +26,9 @@ public:
 
 	// `heard` gets none without an answer. It isn't called once there is another player or save.
 	template <class Request> static void Ask(const Request& request, std::function<void(const typename Request::Result*)> heard) {
-		auto answered = [heard, asked = round](const typename Request::Result& result) {
-			if (asked == round) heard(&result);
-		};
-		auto failed = [heard, asked = round](int64_t, const std::string&) {
-			if (asked == round) heard(nullptr);
-		};
-		APIHandler::SendPost<Request>(request, answered, failed);
+		auto answered = [heard](const typename Request::Result& result) { heard(&result); };
+		auto failed = [heard](int64_t, const std::string&) { heard(nullptr); };
+		APIHandler::SendPost<Request>(request, round.Only(answered), round.Only(failed));
 	}
 
 private:
@@ -41,5 +38,5 @@ private:
 	static void Take(const std::vector<EmailData>& gifts, const char* changeType);
 
 	static inline bool hasNewMail = false, hasUnReadMail = false;
-	static inline int round = 0;
+	static inline Round round;
 };

@@ -9,6 +9,7 @@
 #include "game/map/MapController.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
+#include "game/net/Round.h"
 #include "game/net/ServerClaim.h"
 #include "game/social/teamquest/TeamQuestManager.h"
 #include "game/social/teams/APITeamManager.h"
@@ -22,7 +23,7 @@ static std::map<int, OurTeamData> dictOurTeamData;
 static std::map<int, LeagueData> dictLeagueData;
 static std::vector<int> listEventReward; // the oldest first
 static std::set<int> unexplained;        // the server couldn't say how they ended. The next start asks again.
-static int round = 0;                    // another player, or another save, begins a new one
+static Round round;
 
 static void Call(const Manager::Then& then) {
 	if (then) then();
@@ -54,8 +55,7 @@ TimedEvent& Manager::Regatta() {
 enum class Answer { Good, Nothing, No, Lost };
 
 template <class Data, class Request> static void Ask(const Request& request, std::function<void(Answer, const Data&)> then) {
-	auto hear = [then, asked = round](const APIResultBase& result) {
-		if (asked != round) return;
+	auto hear = [then](const APIResultBase& result) {
 		if (!result.IsSucessRequest()) return then(Answer::No, {});
 		if (result.data.text.empty() || result.data.text == "{}") return then(Answer::Nothing, {});
 		Data data;
@@ -66,9 +66,8 @@ template <class Data, class Request> static void Ask(const Request& request, std
 		});
 		then(isGood ? Answer::Good : Answer::No, isGood ? data : Data());
 	};
-	APIHandler::SendPost<Request>(request, hear, [then, asked = round](int64_t, const std::string&) {
-		if (asked == round) then(Answer::Lost, {});
-	});
+	auto fail = [then](int64_t, const std::string&) { then(Answer::Lost, {}); };
+	APIHandler::SendPost<Request>(request, round.Only(hear), round.Only(fail));
 }
 static void AskOur(int event, std::function<void(Answer)> then) {
 	Ask<OurTeamData>(APIGetOur{event}, [=](Answer answer, OurTeamData data) {
@@ -148,11 +147,7 @@ static void Send(const std::string& what, const QuestConfig& quest, std::functio
 		if (then) then(brought);
 	};
 	auto hear = [=](const APIResultBase& result) {
-		if (!result.IsSucessRequest()) {
-			if (!result.error_code) claim.Drop(); // with a code nobody has looked at it
-			return tell(0);
-		}
-		if (!claim.Settle()) return tell(0);
+		if (!claim.Settle(result)) return tell(0);
 		auto& store = DataManager::Get().teamQuest;
 		store.AddScore(quest.id, std::max(store.GetModelById(quest.id).sc - times * quest.goal, 0), true);
 		tell(metres);
@@ -194,9 +189,8 @@ void Manager::AddDummyScore() {
 void Manager::SetClaimEventReward(int event, std::function<void(bool)> then) {
 	ServerClaim claim(ClaimEnd, std::to_string(event));
 	auto hear = [=, brought = TeamQuestManager::GetLeagueEnd(event)](const APIResultBase& result) {
-		bool isGood = result.IsSucessRequest() && claim.Settle();
+		bool isGood = claim.Settle(result);
 		if (isGood) brought.Grant();
-		if (!result.IsSucessRequest() && !result.error_code) claim.Drop();
 		if (!result.error_code) std::erase(listEventReward, event);
 		if (isGood) { // the team has another border now, and so have the others
 			APITeamManager::GetMyTeam();
@@ -236,14 +230,15 @@ static void PrepareOldest() {
 }
 void Manager::GetListWaitingClaim() {
 	if (!APIServerManager::IsLoggedIn()) return;
-	APIHandler::SendPost(APIGetListWaitingClaim{}, [asked = round](const APIGetListWaitingClaimResult& result) {
-		if (asked != round || !result.IsSucessRequest()) return;
+	auto hear = [](const APIGetListWaitingClaimResult& result) {
+		if (!result.IsSucessRequest()) return;
 		std::set<int> waiting(result.list_reward_events.begin(), result.list_reward_events.end());
 		for (auto& what : ServerClaim::Open(ClaimEnd)) waiting.insert(std::atoi(what.c_str()));
 		for (int event : unexplained) waiting.erase(event);
 		listEventReward.assign(waiting.begin(), waiting.end());
 		PrepareOldest();
-	});
+	};
+	APIHandler::SendPost(APIGetListWaitingClaim{}, round.Only(hear));
 }
 
 void Manager::ForgetStandings() {
@@ -252,7 +247,7 @@ void Manager::ForgetStandings() {
 	listEventReward.clear();
 }
 void Manager::Forget() {
-	++round;
+	round.Begin();
 	ForgetStandings();
 	unexplained.clear();
 }

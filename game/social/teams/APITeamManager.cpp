@@ -23,14 +23,12 @@ static void Call(const APITeamManager::Then& then) {
 
 template <class Request, class Heard> void APITeamManager::Ask(const Request& request, Heard heard) {
 	using Result = typename Request::Result;
-	auto answered = [heard, asked = round](const Result& result) {
-		if (asked == round) heard(result.IsSucessRequest() ? Answer::Yes : Answer::No, result);
-	};
-	auto failed = [heard, asked = round](int64_t code, const std::string& why) {
+	auto answered = [heard](const Result& result) { heard(result.IsSucessRequest() ? Answer::Yes : Answer::No, result); };
+	auto failed = [heard](int64_t code, const std::string& why) {
 		if (code != APIHandler::NotLoggedIn) Log::Info(std::string(Request::protocol) + ": " + std::to_string(code) + ", " + why);
-		if (asked == round) heard(Answer::Lost, Result{});
+		heard(Answer::Lost, Result{});
 	};
-	APIHandler::SendPost<Request>(request, answered, failed);
+	APIHandler::SendPost<Request>(request, round.Only(answered), round.Only(failed));
 }
 
 // Only looks. `Event` may be void: then nobody is told but who asked.
@@ -87,7 +85,7 @@ void APITeamManager::ResetMyTeamData() {
 	APITeamQuestManager::ForgetStandings();
 }
 void APITeamManager::Forget() {
-	++round;
+	round.Begin();
 	ResetMyTeamData();
 	ResetListSuggestTeam();
 	isKnown = isCreating = false;

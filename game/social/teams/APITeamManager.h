@@ -2,6 +2,7 @@
 #include <functional>
 #include "game/eventbus/TeamEvents.h"
 #include "game/net/APIResultBase.h"
+#include "game/net/Round.h"
 #include "game/social/teams/TeamData.h"
 
 namespace Social {
@@ -65,7 +66,7 @@ private:
 		const Request& request, std::function<void(Tell)> isDone, std::function<void(bool good, RESPONSE_ERROR_CODE why)> then);
 	static std::function<void(Tell)> InMyTeam(std::function<bool()> isDone);
 
-	static inline int round = 0;                   // another player, or another save, begins a new one
+	static inline Round round;
 	static inline int lastQuestion = 0, known = 0; // questions about the own team overtake each other: the newest answer counts
 };
 }
