@@ -176,7 +176,7 @@ TEST_F(ChatTest, HeartsArriveOnce) {
 		player.PlayUntil([&] {
 			Json talk = Ask("chat/chat_get_current_message")["data"]["msg_list"];
 			for (auto& entry : talk)
-				if (entry["request_type"] == 0 && entry["user_id"] != otherId) request = entry["request_id"];
+				if (entry["request_type"] == 0 && entry["user_id"] == DataLoginUtils::SyncUserId.Get()) request = entry["request_id"];
 			return request > 0;
 		});
 		EXPECT_EQ(Ask("chat/chat_accept_request_heart", {{"request_id", request}})["success"], 1);
@@ -222,7 +222,7 @@ TEST_F(ChatTest, AYesCountsOnceAlsoWithoutTheOpenLine) {
 	player.PlayUntil([&] {
 		Json talk = Ask("chat/chat_get_current_message")["data"]["msg_list"];
 		for (auto& entry : talk)
-			if (entry["request_type"] == 0 && entry["user_id"] != otherId) request = entry["request_id"];
+			if (entry["request_type"] == 0 && entry["user_id"] == DataLoginUtils::SyncUserId.Get()) request = entry["request_id"];
 		return request > 0;
 	});
 	EXPECT_EQ(Ask("chat/chat_accept_request_heart", {{"request_id", request}})["success"], 1);
