@@ -72,6 +72,11 @@ TEST_F(HiddenBoardTest, ATapTakesThePriceAndGivesWhatLiesThere) {
 	EXPECT_EQ(Turn(1, 4), Turned::Tile);
 	EXPECT_TRUE(board.HasFlipAllTiles());
 	EXPECT_FALSE(board.CanFlip());
+
+	stages.push_back(stages[0]); // a newer table
+	stages.push_back(stages[0]);
+	EXPECT_TRUE(board.IsOpen(2));
+	EXPECT_FALSE(board.IsOpen(3));
 }
 
 TEST_F(HiddenBoardTest, ANewerTableLeavesTheRestInItsPlace) {

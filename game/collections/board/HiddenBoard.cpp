@@ -7,7 +7,10 @@
 
 static int PriceOf(const HiddenBoard::Stage& stage) { return std::max(stage.price, 1); }
 
-bool HiddenBoard::IsOpen(int stage) const { return stage >= 0 && stage <= unlocked() && stage < std::ssize(stages()); }
+bool HiddenBoard::IsOpen(int stage) const {
+	if (stage < 0 || stage >= std::ssize(stages())) return false;
+	return stage <= unlocked() || IsFinished(stage - 1); // a newer table may have added it behind the last one
+}
 bool HiddenBoard::IsFinished(int stage) const { return values().GetClaimStageStatusByIndex(stage); }
 bool HiddenBoard::IsTurned(int stage, int tile) const { return Contains(values().GetShownTileList(stage), tile); }
 GameRewardItem HiddenBoard::RewardOf(int stage, int tile) const {
