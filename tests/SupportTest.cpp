@@ -85,10 +85,11 @@ TEST_F(SupportTest, EachGiftCodeIsGoodForOnePresent) {
 
 	GiftCodes(R"([{"code": "FOR NOBODY", "uses": 0, "rewards": [{"type": "Gem", "number": 1}]}, {"code": 5},
 		{"code": "MORE OR LESS", "rewards": [{"type": "Gem", "number": -40}, {"type": "Gem", "number": 5}]}])");
-	EXPECT_EQ(Claim("for nobody"), "Others were quicker: no presents are left for this code.");
 	EXPECT_EQ(Claim("more or less"), "55 gems");
-	GiftCodes("[{");
-	EXPECT_EQ(Claim("for nobody"), unknown);
+	for (const char* list : {"[{", "{}", "[]"}) { // what can't be read changes nothing
+		GiftCodes(list);
+		EXPECT_EQ(Claim("for nobody"), list[1] == ']' ? unknown : "Others were quicker: no presents are left for this code.");
+	}
 	EXPECT_EQ(DataManager::Get().common.GetString("gift_claims"), "{}");
 	EXPECT_EQ(CurrencyManager::GetGem(), 55);
 }

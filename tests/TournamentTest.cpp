@@ -151,6 +151,26 @@ TEST_F(TournamentTest, AWeekFromTheJudgeToThePrizeWhateverGetsLost) {
 	EXPECT_EQ(RewardKinds::Of(prize.type).balance(-1), before + prize.number);
 }
 
+TEST_F(TournamentTest, PointsOutlastASlipInTheServersList) {
+	int event = Tournament::Week().Id();
+	std::string list = server.folder.path + "/events.json", good = *Files::Read(list);
+	auto arrived = [] { return DataManager::Get().common.GetString("score_event_ht") == "[]"; };
+	Files::Write(list, good.substr(0, good.size() / 2)); // somebody is just saving it
+	Win(9);
+	player.PlayUntil(arrived);
+	EXPECT_EQ(Score(event), 9);
+	GoHome();
+	Win(0);
+	Files::Write(list, R"([{"type": "event-ht", "first": "soon"}])");
+	LevelManager::Won.Run({1, 28, GamePlayManager::Instance()->currentLevelData, {.cleanRooms = 5}, {}});
+	player.PlayUntil([frames = 0]() mutable { return ++frames == 1000; }); // the server answers meanwhile
+	EXPECT_FALSE(arrived());
+	Files::Write(list, good);
+	GoHome();
+	player.PlayUntil(arrived);
+	EXPECT_EQ(Score(event), 14);
+}
+
 TEST_F(TournamentTest, TheJudgeCountsWhatHeSays) {
 	const LevelData data;
 	const LevelDataCount count{
