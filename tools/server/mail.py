@@ -132,7 +132,7 @@ def written(letter, language, number, came, is_read, is_claimed):
 
 @answers("mail/read")
 def read(player, body):
-    for number in numbers(body):
+    for number in numbers(player, body):
         store.run("UPDATE post SET is_read = 1 WHERE player = ? AND letter = ?", player, number)
 
 
@@ -144,7 +144,7 @@ def claim_reward(player, body):
 
 @answers("mail/claim_all")
 def claim_all(player, body):
-    return {"email_ids": [number for number in numbers(body) if claim(player, number)]}
+    return {"email_ids": [number for number in numbers(player, body) if claim(player, number)]}
 
 
 @answers("mail/claim_force_set")
@@ -183,15 +183,17 @@ def has_got(player, number, *kinds):
 @answers("mail/delete")
 def delete(player, body):
     """Only what was read."""
-    return {"email_ids": [number for number in numbers(body) if store.run(
+    return {"email_ids": [number for number in numbers(player, body) if store.run(
         "UPDATE post SET gone = 1 WHERE player = ? AND letter = ? AND is_read AND NOT gone", player, number).rowcount]}
 
 
-def numbers(body):
+def numbers(player, body):
+    """Those of his letters that he names, each once, however long his list is."""
     ids = body.get("email_ids")
     if not isinstance(ids, list) or not all(is_number(number) for number in ids):
         raise Refused()
-    return ids
+    wanted = set(ids)
+    return [number for number, in store.run("SELECT letter FROM post WHERE player = ? ORDER BY letter", player).fetchall() if number in wanted]
 
 
 def is_number(value):
