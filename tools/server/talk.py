@@ -56,7 +56,8 @@ def is_good(row):
     try:
         clock(row)
         return (type(row["team"]) is int and row["what"] in ("scene", "hello", "arrival") and len(row["lines"]) > 0
-                and all(0 < len(line[language]) <= LONGEST for line in row["lines"] for language in ("en", "de")))
+                and all(isinstance(line[language], str) and 0 < len(line[language]) <= LONGEST
+                        for line in row["lines"] for language in ("en", "de")))
     except (KeyError, TypeError, ValueError):
         return False
 
