@@ -70,5 +70,16 @@ def read(body):
     return value
 
 
+def number(body, name):
+    """What a request must say."""
+    if not is_number(body.get(name)):
+        raise Refused()
+    return body[name]
+
+
+def is_number(value):
+    return type(value) is int and 0 <= value < 2**31
+
+
 def refuse(constant):
     raise ValueError(constant)  # NaN isn't JSON, though Python reads it

@@ -23,7 +23,6 @@ store.tables("""
 """)
 
 MOST = 2 ** 31 - 1  # the game counts no further
-NOT_NOW = 1  # somebody may be mending events.json: games keep their points and claims, and ask again
 LATE = datetime.timedelta(minutes=15)  # so that a level which began in time counts
 
 
@@ -40,21 +39,10 @@ def parcel(kind, player, body):
         raise Refused()
     number, points, wins = numbers
     signed = hashlib.md5(f"{key()}{number}_{player}_{points}_{wins}_{once}".encode()).hexdigest()
-    event = asked(kind, body)
+    event = events.asked(kind, body)
     if not hmac.compare_digest(signed.encode(), str(body.get("hash")).encode()) or is_settled(event):
         raise Refused()
     return event, points, wins, once
-
-
-def asked(kind, body):
-    """The run that a request is about. It has begun."""
-    if not events.row_of(kind):
-        raise Refused(error_code=NOT_NOW)
-    number = body.get("event_id")
-    event = events.run(kind, number) if type(number) is int and number <= events.latest(kind) else None
-    if not event:
-        raise Refused()
-    return event
 
 
 def count_by(event):

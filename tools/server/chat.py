@@ -8,7 +8,7 @@ import players
 import sockets
 import store
 import teams
-from answers import Refused, answers
+from answers import Refused, answers, number
 from teams import asks
 
 store.tables("""
@@ -100,12 +100,8 @@ def author(player):
 
 def spoken(neighbour, team, reader):
     """In which language the reader sees this one's lines. One in each team comes from abroad."""
-    own = language(reader)
+    own = players.language(reader)
     return {"en": "de", "de": "en"}[own] if neighbour == abroad(team) else own
-
-
-def language(player):
-    return "de" if players.home(player)[0] == "de" else "en"
 
 
 def abroad(team):
@@ -183,7 +179,7 @@ def withdraw(team, player):
 @asks("chat/chat_accept_request_heart")
 def accept(player, body):
     """Yes again to who has helped, also when the request is long gone, or he."""
-    id = teams.number(body, "request_id")
+    id = number(body, "request_id")
     if not has_helped(player, id):
         team = topic(player)
         if why := closed(team, id, player):
@@ -228,5 +224,5 @@ def get_gifts(player, body):
 @answers("player/claim_gift")
 def claim_gift(player, body):
     """Yes as well if he has taken it before: the game counts each one once."""
-    if not store.run("UPDATE sent_hearts SET taken = 1 WHERE id = ? AND receiver = ?", teams.number(body, "gift_id"), player).rowcount:
+    if not store.run("UPDATE sent_hearts SET taken = 1 WHERE id = ? AND receiver = ?", number(body, "gift_id"), player).rowcount:
         raise Refused()

@@ -40,7 +40,7 @@ def about(event):
 
 
 def asked(body):
-    return boards.asked(KIND, body)
+    return events.asked(KIND, body)
 
 
 @answers("event-endless/get_me")

@@ -8,10 +8,11 @@ import datetime
 
 import lists
 import store
-from answers import answers
+from answers import Refused, answers
 
 TIMES = "time_from", "time_to", "time_show_from", "time_show_to"
 RULE = "type", "first", "every", "days", "shown"
+NOT_NOW = 1  # somebody may be mending events.json: games keep their points and claims, and ask again
 
 
 @answers("event/get_current_with_type")
@@ -43,6 +44,17 @@ def run(kind, number):
     end, shown = (store.written(begin + datetime.timedelta(days)) for days in (row["days"], shown_days(row)))
     times = dict(zip(TIMES, (store.written(begin), end, store.written(begin), shown)))
     return {"id": number, **times, **{name: value for name, value in row.items() if name not in RULE}}
+
+
+def asked(kind, body):
+    """The run that a request is about. It has begun."""
+    if not row_of(kind):
+        raise Refused(error_code=NOT_NOW)
+    number = body.get("event_id")
+    event = run(kind, number) if type(number) is int and number <= latest(kind) else None
+    if not event:
+        raise Refused()
+    return event
 
 
 def row_of(kind):

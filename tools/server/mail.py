@@ -22,7 +22,7 @@ import players
 import saves
 import store
 import teams
-from answers import Refused, answers
+from answers import Refused, answers, is_number
 
 store.tables("""
     CREATE TABLE IF NOT EXISTS post (player INTEGER, letter INTEGER, came TEXT, is_read INTEGER DEFAULT 0, is_claimed INTEGER DEFAULT 0,
@@ -114,7 +114,7 @@ def has_done(player, what, levels):
 def get_mail(player, body):
     levels = body.get("levels")
     deliver(player, levels if isinstance(levels, dict) else {})
-    language = "de" if players.home(player)[0] == "de" else "en"
+    language = players.language(player)
     rows = store.run("SELECT letter, came, is_read, is_claimed FROM post WHERE player = ? AND NOT gone ORDER BY came DESC, letter DESC", player)
     return [written(letter, language, *row) for row in rows.fetchall() if (letter := find(row[0]))]
 
@@ -194,7 +194,3 @@ def numbers(player, body):
         raise Refused()
     wanted = set(ids)
     return [number for number, in store.run("SELECT letter FROM post WHERE player = ? ORDER BY letter", player).fetchall() if number in wanted]
-
-
-def is_number(value):
-    return type(value) is int and 0 < value < 2**31

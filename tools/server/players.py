@@ -116,6 +116,11 @@ def move(player, country):
     store.run("UPDATE homes SET country = ? WHERE player = ?", country, player)
 
 
+def language(player):
+    """That of the game's texts which he reads."""
+    return "de" if home(player)[0] == "de" else "en"
+
+
 def home(player):
     """The language and the country that his game named last."""
     return store.run("SELECT language, country FROM homes WHERE player = ?", player).fetchone() or ("", "")

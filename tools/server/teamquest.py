@@ -61,11 +61,7 @@ def is_open(player):
 
 
 def asked(body):
-    number = body.get("event_id")
-    event = events.run(KIND, number) if type(number) is int and number <= events.latest(KIND) else None
-    if not event:
-        raise Refused()
-    return event
+    return events.asked(KIND, body)
 
 
 def is_over(event):
@@ -213,21 +209,27 @@ def team_in(player, event):
     return row and row[0]
 
 
-@asks("team-quest/get_our")
-def get_our(player, body):
-    event = asked(body)
+def boat_with(player, event):
+    """The one in which he sits, or sat at the end: its team, and what boat_of tells."""
     settle()
     team = team_in(player, event)
     boat = team and boat_of(team, event)
+    return boat and (team, *boat)
+
+
+@asks("team-quest/get_our")
+def get_our(player, body):
+    event = asked(body)
+    boat = boat_with(player, event)
     if not boat:
         return {}
-    metres = crew_metres(team, event, boat[2])
+    team, _, _, quickest = boat
+    metres = crew_metres(team, event, quickest)
     rows = [{"user_id": one, "score": metres[one], "role": teams.role_of(one, team) or teams.MEMBER} for one in sorted(metres)]
-    return {"team_member_score": sorted(rows, key=lambda row: -row["score"]), "team_score": own_row(team, event, boat)}
+    return {"team_member_score": sorted(rows, key=lambda row: -row["score"]), "team_score": own_row(event, *boat)}
 
 
-def own_row(team, event, boat):
-    group, league, _ = boat
+def own_row(event, team, group, league, _):
     score, result = store.run("SELECT score, result FROM boats WHERE regatta = ? AND team = ?", group, team).fetchone()
     if score is None:
         score = next(row[1] for row in standing(group, event) if row[0] == team)
@@ -237,17 +239,16 @@ def own_row(team, event, boat):
 @asks("team-quest/get_rank")
 def get_rank(player, body):
     event = asked(body)
-    settle()
-    team = team_in(player, event)
-    boat = team and boat_of(team, event)
+    boat = boat_with(player, event)
     if not boat:
         return {}
-    rows = store.run("SELECT team, score, about FROM boats WHERE regatta = ? AND place ORDER BY place", boat[0]).fetchall()
-    rows = rows or [(other, score, None) for other, score, _ in standing(boat[0], event)]
+    group = boat[1]
+    rows = store.run("SELECT team, score, about FROM boats WHERE regatta = ? AND place ORDER BY place", group).fetchall()
+    rows = rows or [(other, score, None) for other, score, _ in standing(group, event)]
     known = {about["team_id"]: about for about in teams.about([row[0] for row in rows], player)}
     return {"leaderboard": [{"team_id": other, "score": score, "rank": place, **named(known.get(other) or json.loads(about or "{}"))}
                             for place, (other, score, about) in enumerate(rows, 1)],
-            "team_score": own_row(team, event, boat)}
+            "team_score": own_row(event, *boat)}
 
 
 def named(about):

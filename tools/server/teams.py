@@ -19,7 +19,7 @@ import players
 import saves
 import sockets
 import store
-from answers import Refused, answers, visitors
+from answers import Refused, answers, is_number, number, visitors
 
 store.tables("""
     CREATE TABLE IF NOT EXISTS teams (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT, avatar TEXT, type INTEGER, description TEXT,
@@ -312,16 +312,6 @@ def is_emblem(emblem):
     return isinstance(emblem, dict) and {*emblem} <= {"frame", "icon", "frame_color", "icon_color"} and all(is_number(n) for n in emblem.values())
 
 
-def number(body, name):
-    if not is_number(body.get(name)):
-        raise Refused()
-    return body[name]
-
-
-def is_number(value):
-    return type(value) is int and 0 <= value < 2**31
-
-
 @asks("team/join")
 def join(player, body):
     team = number(body, "team_id")
@@ -429,7 +419,7 @@ def cancel(player, body):
 
 def about(teams, player):
     """As this player reads it: the neighbours' teams have a name in each language."""
-    language = "de" if players.home(player)[0] == "de" else "en"
+    language = players.language(player)
     texts = {row["id"]: row for row in listed()}
     found = []
     for team in teams:

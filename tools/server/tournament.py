@@ -30,7 +30,7 @@ def get_current(player, body):
 
 @answers("event-ht/get_event_info")
 def get_event_info(player, body):
-    return about(boards.asked(KIND, body))
+    return about(events.asked(KIND, body))
 
 
 def about(event):
@@ -40,7 +40,7 @@ def about(event):
 
 @answers("event-ht/get_me")
 def get_me(player, body):
-    run = boards.asked(KIND, body)["id"]
+    run = events.asked(KIND, body)["id"]
     return {"score": boards.points(KIND, run, player), "is_unlocked": int(player in joined(run))}
 
 
@@ -53,7 +53,7 @@ def add_score(player, body):
 @answers(JOIN)
 def set_claim_unlock(player, body):
     """Gives the present, so that the game needn't have heard of it before."""
-    event = boards.asked(KIND, body)
+    event = events.asked(KIND, body)
     run, points = event["id"], boards.points(KIND, event["id"], player)
     if player not in joined(run) and (boards.is_settled(event) or points < goal(event)):
         raise Refused()
@@ -65,12 +65,12 @@ def set_claim_unlock(player, body):
 
 @answers("event-ht/get_leaderboard")
 def get_leaderboard(player, body):
-    return [{"user_id": id, "score": points} for id, points in rows(boards.asked(KIND, body))]
+    return [{"user_id": id, "score": points} for id, points in rows(events.asked(KIND, body))]
 
 
 @answers("event-ht/get_reward_config")
 def get_reward_config(player, body):
-    boards.asked(KIND, body)
+    events.asked(KIND, body)
     return boxes()
 
 
@@ -82,7 +82,7 @@ def get_reward_events(player, body):
 @answers(PRIZE)
 def claim_reward_event(player, body):
     """Says for which place, and gives what is in its box."""
-    event = boards.asked(KIND, body)
+    event = events.asked(KIND, body)
     place = boards.place(rows(event), player)
     if not place or not boards.is_settled(event) or not claims.take(player, PRIZE, event["id"], body.get("claim_id")):
         raise Refused()
