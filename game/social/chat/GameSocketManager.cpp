@@ -83,7 +83,7 @@ void GameSocketManager::OnLogout(ServerLogoutEvent event) {
 void GameSocketManager::OnAcknowledged(const SocketResult& result) {
 	isConnectedSocket = result.success == 1;
 	if (!isConnectedSocket || !SocialManager::IsJoinTeam()) return;
-	if (currentRoomId == APITeamManager::myTeamData->team_info.team_id)
+	if (SocialManager::IsMyTeam(currentRoomId))
 		EmitGetCurrentMsg(); // something may have been said meanwhile
 	else
 		EmitChatJoinTopic();
@@ -95,8 +95,7 @@ void GameSocketManager::EmitChatJoinTopic() {
 	int team = APITeamManager::myTeamData->team_info.team_id;
 	if (currentRoomId == team) return;
 	APIHandler::SendPost(APIChatJoinTopic{}, [this, team](const APIResultBase& result) {
-		if (!result.IsSucessRequest() || !SocialManager::IsJoinTeam() || APITeamManager::myTeamData->team_info.team_id != team)
-			return;
+		if (!result.IsSucessRequest() || !SocialManager::IsMyTeam(team)) return;
 		currentRoomId = team;
 		EmitGetCurrentMsg();
 	});

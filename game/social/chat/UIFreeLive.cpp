@@ -54,7 +54,7 @@ void UIFreeLive::ShowList() {
 
 void UIFreeLive::ClaimGift(int gift, Object& from) {
 	if (claiming) return;
-	if (HeartManager::IsFull()) return UIUtils::ShowTipPopup({.message = "BuyHeart/txt_full_heart_noti", .positionY = -100});
+	if (HeartManager::IsFull()) return SocialManager::ShowErrorNotice("BuyHeart/txt_full_heart_noti");
 	claiming = gift;
 	HeartGifts::Claim(gift, [plate = Ref<UIFreeLive>(this), row = Ref<Object>(&from), gift](bool isGood) {
 		if (!plate) return;
@@ -100,7 +100,7 @@ void FreeHeartButton::GetHeartFree() {
 }
 void FreeHeartButton::OnClickBtnFreeHeart() {
 	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
-	if (!isUsable) return UIUtils::ShowTipPopup({.message = "Social/txt_not_free_live_btn", .positionY = -100});
+	if (!isUsable) return SocialManager::ShowErrorNotice("Social/txt_not_free_live_btn");
 	if (!listGift.empty() || SocialManager::IsJoinTeam())
 		UIFreeLive::Open(listGift);
 	else

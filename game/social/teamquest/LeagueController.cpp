@@ -5,6 +5,7 @@
 #include "game/services/CheatManager.h"
 #include "game/social/teamquest/APITeamQuestManager.h"
 #include "game/social/teamquest/RegattaWater.h"
+#include "game/social/teams/SocialManager.h"
 #include "game/social/teams/TeamResourceManager.h"
 #include "game/social/teams/UITeamAbout.h"
 #include "game/ui/UIUtils.h"
@@ -50,7 +51,7 @@ void TeamLeagueItem::Init(const TeamLeagueScore& row, const MyTeamScore& own) {
 
 void LeagueController::Created() {
 	btnReload->OnTap([this] {
-		if (!APIServerManager::CanReachServer()) return UIUtils::ShowTipPopup({.message = "no_internet", .positionY = -100});
+		if (!APIServerManager::CanReachServer()) return SocialManager::ShowErrorNotice("no_internet");
 		GetData();
 	});
 	EventManager::Subscribe<&LeagueController::OnLeagueLeaderboardChange>(this);

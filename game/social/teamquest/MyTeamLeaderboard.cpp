@@ -6,23 +6,18 @@
 #include "game/services/CheatManager.h"
 #include "game/social/teamquest/APITeamQuestManager.h"
 #include "game/social/teamquest/TeamQuestManager.h"
-#include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/SocialManager.h"
 #include "game/ui/UIUtils.h"
 
 namespace Social {
 
-static bool IsUserInTeam(int userId) {
-	if (!APITeamManager::myTeamData) return false;
-	auto& crew = APITeamManager::myTeamData->member_info;
-	return std::ranges::find(crew, userId, &TeamMemberData::player_id) != crew.end();
-}
 void TeamQuestMemberItem::Init(const MemberScoreData& member, int rank) {
 	rankMark->Show(rank);
 	face->Show(member.user_id);
 	imgLeader->SetActive(member.role == TeamMemberRole::OWNER);
 	imgDeputy->SetActive(member.role == TeamMemberRole::EDITOR);
 	imgBgMe->SetActive(member.user_id == DataLoginUtils::SyncUserId.Get());
-	left->SetActive(!IsUserInTeam(member.user_id));
+	left->SetActive(!SocialManager::FindMember(member.user_id));
 	txtScore->text = std::to_string(member.score);
 	txtUserId->text = CheatManager::IsEnableCheat() ? std::to_string(member.user_id) : "";
 	bool hasReward = member.score > 0 && rank <= 3;
@@ -31,7 +26,7 @@ void TeamQuestMemberItem::Init(const MemberScoreData& member, int rank) {
 
 void MyTeamLeaderboard::Created() {
 	btnReload->OnTap([this] {
-		if (!APIServerManager::CanReachServer()) return UIUtils::ShowTipPopup({.message = "no_internet", .positionY = -100});
+		if (!APIServerManager::CanReachServer()) return SocialManager::ShowErrorNotice("no_internet");
 		GetData();
 	});
 	EventManager::Subscribe<&MyTeamLeaderboard::OnRefreshMemberScores>(this);

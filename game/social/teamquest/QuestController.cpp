@@ -44,7 +44,7 @@ void TeamQuestItem::Created() {
 	auto* row = Get<QuestRow>();
 	row->btnGo->OnTap([this] { Go(); });
 	row->btnClaim->OnTap([this] { Claim(); });
-	row->btnGift->OnTap([] { UIUtils::ShowTipPopup({.message = "Social/txt_quest_text_tip", .positionY = -100}); });
+	row->btnGift->OnTap([] { SocialManager::ShowErrorNotice("Social/txt_quest_text_tip"); });
 }
 void TeamQuestItem::Init(const QuestConfig& quest) {
 	questConfig = quest;

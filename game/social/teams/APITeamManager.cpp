@@ -117,12 +117,12 @@ void APITeamManager::EditTeam(const CreateTeamData& wanted, Then onSuccess, Then
 	});
 }
 
-static bool IsAmong(int teamId, const std::vector<TeamData>& teams) {
-	return std::any_of(teams.begin(), teams.end(), [=](auto& team) { return team.team_id == teamId; });
+bool APITeamManager::HasAskedToJoin(int teamId) {
+	return std::ranges::find(listRequestMe, teamId, &TeamData::team_id) != listRequestMe.end();
 }
 void APITeamManager::JoinTeam(int teamId, TeamType type, Then onSuccess, Then onFailed) {
-	auto isIn = InMyTeam([=] { return myTeamData && myTeamData->team_info.team_id == teamId; });
-	auto hasAsked = [=](Tell tell) { GetListRequestMe([=] { tell(IsAmong(teamId, listRequestMe)); }, [=] { tell(false); }); };
+	auto isIn = InMyTeam([=] { return SocialManager::IsMyTeam(teamId); });
+	auto hasAsked = [=](Tell tell) { GetListRequestMe([=] { tell(HasAskedToJoin(teamId)); }, [=] { tell(false); }); };
 	APIJoinTeam request{teamId, DataManager::Get().common.TotalLevelsPlayed};
 	auto isDone = type == TeamType::Public ? isIn : std::function<void(Tell)>(hasAsked);
 	Change(request, isDone, [=](bool good, RESPONSE_ERROR_CODE why) {
@@ -148,14 +148,11 @@ void APITeamManager::LeaveTeam(int teamId, Then onSuccess, Then onFailed) {
 	});
 }
 
-static const TeamMemberData* Member(int memberId) {
-	if (!APITeamManager::myTeamData) return nullptr;
-	for (auto& member : APITeamManager::myTeamData->member_info)
-		if (member.player_id == memberId) return &member;
-	return nullptr;
-}
 void APITeamManager::ChangeRole(int teamId, int memberId, TeamMemberRole newRole, Then onSuccess, Then onFailed) {
-	auto hasRole = InMyTeam([=] { return Member(memberId) && Member(memberId)->role == newRole; });
+	auto hasRole = InMyTeam([=] {
+		auto* member = SocialManager::FindMember(memberId);
+		return member && member->role == newRole;
+	});
 	Change(APIChangeRole{teamId, memberId, newRole}, hasRole, [=](bool good, RESPONSE_ERROR_CODE why) {
 		EventManager::Fire(OnChangRoleEvent{good});
 		Call(good ? onSuccess : onFailed);
@@ -165,10 +162,11 @@ void APITeamManager::ChangeRole(int teamId, int memberId, TeamMemberRole newRole
 	});
 }
 void APITeamManager::KickMember(int teamId, int memberId, Then onSuccess, Then onFailed) {
-	Change(APIKickMember{teamId, memberId}, InMyTeam([=] { return !Member(memberId); }), [=](bool good, RESPONSE_ERROR_CODE) {
-		Call(good ? onSuccess : onFailed);
-		GetMyTeam({}, {}, true);
-	});
+	Change(APIKickMember{teamId, memberId}, InMyTeam([=] { return !SocialManager::FindMember(memberId); }),
+		[=](bool good, RESPONSE_ERROR_CODE) {
+			Call(good ? onSuccess : onFailed);
+			GetMyTeam({}, {}, true);
+		});
 }
 
 void APITeamManager::GetListMemberRequest(int teamId, Then onSuccess, Then onFailed) {
@@ -182,7 +180,7 @@ static void ForgetRequest(int memberId) {
 	std::erase_if(APITeamManager::listMemberRequest, [=](auto& request) { return request.player_id == memberId; });
 }
 void APITeamManager::AcceptMemberRequest(int teamId, int memberId, Then onSuccess, Then onFailed) {
-	Change(APIAcceptMemberRequest{teamId, memberId}, InMyTeam([=] { return Member(memberId); }),
+	Change(APIAcceptMemberRequest{teamId, memberId}, InMyTeam([=] { return SocialManager::FindMember(memberId); }),
 		[=](bool good, RESPONSE_ERROR_CODE) {
 			if (good) ForgetRequest(memberId);
 			Call(good ? onSuccess : onFailed);
@@ -230,8 +228,11 @@ void APITeamManager::GetListRequestMe(Then onSuccess, Then onFailed) {
 	Fetch<void>(APIGetListRequestMe{}, Into(listRequestMe, &APIGetListRequestMeResult::list_request), onSuccess, onFailed);
 }
 void APITeamManager::GetCancelRequestMe(int teamId, Then onSuccess, Then onFailed) {
-	auto isGone = [=](Tell tell) { GetListRequestMe([=] { tell(!IsAmong(teamId, listRequestMe)); }, [=] { tell(false); }); };
-	Change(APICancelRequestMe{teamId}, isGone, [=](bool good, RESPONSE_ERROR_CODE) { Call(good ? onSuccess : onFailed); });
+	auto isGone = [=](Tell tell) { GetListRequestMe([=] { tell(!HasAskedToJoin(teamId)); }, [=] { tell(false); }); };
+	Change(APICancelRequestMe{teamId}, isGone, [=](bool good, RESPONSE_ERROR_CODE) {
+		if (good) std::erase_if(listRequestMe, [=](auto& team) { return team.team_id == teamId; });
+		Call(good ? onSuccess : onFailed);
+	});
 }
 
 // ---- lists

@@ -50,6 +50,7 @@ public:
 	static void GetTopTeamLocal(const std::string& country, Then onSuccess = {}, Then onFailed = {});
 	static void GetTopPlayerGlobal(const std::string& country, Then onSuccess = {}, Then onFailed = {});
 	static void GetTopPlayerLocal(const std::string& country, Then onSuccess = {}, Then onFailed = {});
+	static bool HasAskedToJoin(int teamId); // as far as is known
 	static void GetListRequestMe(Then onSuccess = {}, Then onFailed = {});
 	static void GetCancelRequestMe(int teamId, Then onSuccess = {}, Then onFailed = {});
 

@@ -1,6 +1,5 @@
 #include "game/social/teams/RatingItems.h"
 #include "game/net/DataLoginUtils.h"
-#include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/social/teams/TeamResourceManager.h"
 #include "game/social/teams/UITeamAbout.h"
@@ -13,7 +12,7 @@ void TeamItemRating::Created() {
 void TeamItemRating::Init(const TeamData& data, int rank) {
 	teamId = data.team_id;
 	rankMark->Show(rank);
-	imgBgMe->SetActive(SocialManager::IsJoinTeam() && APITeamManager::myTeamData->team_info.team_id == teamId);
+	imgBgMe->SetActive(SocialManager::IsMyTeam(teamId));
 	teamBadgeItem->SetTeamBadge(data);
 	txtTeamName->text = data.name;
 	txtNumMember->text = SocialManager::MembersOf(data);

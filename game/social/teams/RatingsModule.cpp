@@ -53,8 +53,7 @@ ScrollViewTop::Ask ScrollViewTopTeam::Question() const {
 }
 void ScrollViewTopTeam::Show() {
 	listTeam = scope == TopType::country ? APITeamManager::listTopTeamLocal : APITeamManager::listTopTeamGlobal;
-	int mine = SocialManager::IsJoinTeam() ? APITeamManager::myTeamData->team_info.team_id : 0;
-	auto own = std::find_if(listTeam.begin(), listTeam.end(), [=](auto& team) { return team.team_id == mine; });
+	auto own = std::ranges::find_if(listTeam, SocialManager::IsMyTeam, &TeamData::team_id);
 	scrollView->Show({.count = static_cast<int>(listTeam.size()),
 		.made = [](int) { return "prefabs/ui/socialui/TeamItemRating"; },
 		.fill = [this](int i, Object& row) { row.Get<TeamItemRating>()->Init(listTeam[i], i + 1); },

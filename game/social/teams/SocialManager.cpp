@@ -24,6 +24,7 @@ bool SocialManager::IsEnoughTotalLevels() {
 	return DataManager::Get().common.TotalLevelsPlayed >= TableManager::Get().tableGlobal->minimumPlayedLevels;
 }
 bool SocialManager::IsJoinTeam() { return APITeamManager::myTeamData.has_value(); }
+bool SocialManager::IsMyTeam(int teamId) { return IsJoinTeam() && APITeamManager::myTeamData->team_info.team_id == teamId; }
 
 void SocialManager::SetTotalLevelsPlayed() {
 	int newest = HotelDataManager::GetNewestUnlockedHotelId(), total = newest;
@@ -32,13 +33,18 @@ void SocialManager::SetTotalLevelsPlayed() {
 	if (played != total) played = total; // writing it counts as a change of the save
 }
 
-const TeamMemberData* SocialManager::GetMeData(const std::vector<TeamMemberData>& members) {
-	int me = DataLoginUtils::SyncUserId.Get();
-	auto found = std::find_if(members.begin(), members.end(), [&](auto& member) { return member.player_id == me; });
+static const TeamMemberData* Find(const std::vector<TeamMemberData>& members, int playerId) {
+	auto found = std::ranges::find(members, playerId, &TeamMemberData::player_id);
 	return found == members.end() ? nullptr : &*found;
 }
+const TeamMemberData* SocialManager::GetMeData(const std::vector<TeamMemberData>& members) {
+	return Find(members, DataLoginUtils::SyncUserId.Get());
+}
+const TeamMemberData* SocialManager::FindMember(int playerId) {
+	return IsJoinTeam() ? Find(APITeamManager::myTeamData->member_info, playerId) : nullptr;
+}
 TeamMemberRole SocialManager::MyRole() {
-	const TeamMemberData* me = IsJoinTeam() ? GetMeData(APITeamManager::myTeamData->member_info) : nullptr;
+	auto* me = FindMember(DataLoginUtils::SyncUserId.Get());
 	return me ? me->role : TeamMemberRole::MEMBER;
 }
 

@@ -11,16 +11,18 @@ class SocialManager {
 public:
 	static const TableSocial& TableConfigs();
 
-	static bool IsUnlock();             // the boathouse stands on the map
-	static bool IsEnoughTotalLevels();  // and teams are open, too
-	static bool IsJoinTeam();           // as far as is known: see APITeamManager::isKnown
+	static bool IsUnlock();            // the boathouse stands on the map
+	static bool IsEnoughTotalLevels(); // and teams are open, too
+	static bool IsJoinTeam();          // as far as is known: see APITeamManager::isKnown
+	static bool IsMyTeam(int teamId);
 	static void SetTotalLevelsPlayed(); // from the hotels: each level won, and one for each hotel that is open
 
 	// The player's own row, or none.
 	static const TeamMemberData* GetMeData(const std::vector<TeamMemberData>& members);
-	static TeamMemberRole MyRole();                      // in his team; a plain member if he isn't listed
-	static bool CanChange(const TeamMemberData& member); // he may do something about this one's role, or remove him
-	static std::string MembersOf(const TeamData& team);  // "5/30"
+	static const TeamMemberData* FindMember(int playerId); // of the player's team
+	static TeamMemberRole MyRole();                        // in his team; a plain member if he isn't listed
+	static bool CanChange(const TeamMemberData& member);   // he may do something about this one's role, or remove him
+	static std::string MembersOf(const TeamData& team);    // "5/30"
 
 	// What names, mottos and the search can hold.
 	static std::string WithoutInvalidCharacters(const std::string& text);

@@ -1,6 +1,4 @@
 #include "game/social/teams/TeamItem.h"
-#include "game/data/EventTables.h"
-#include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/social/teams/UITeamAbout.h"
 
@@ -22,7 +20,7 @@ void TeamItem::Init(const TeamData& data) {
 	txtTeamName->text = data.name;
 	txtTeamDesc->text = data.description;
 	txtNumMember->text = SocialManager::MembersOf(data);
-	bool isMine = SocialManager::IsJoinTeam() && APITeamManager::myTeamData->team_info.team_id == teamId;
+	bool isMine = SocialManager::IsMyTeam(teamId);
 	btnJoin->object->SetActive(!isMine);
 	btnJoinDis->object->SetActive(isMine);
 }

@@ -21,7 +21,7 @@ static UIPopup* PopupOf(const Component& part) {
 }
 
 void UITeamAbout::OpenFor(int teamId, Component& asker, bool canJoin) {
-	if (canJoin && SocialManager::IsJoinTeam() && APITeamManager::myTeamData->team_info.team_id == teamId) {
+	if (canJoin && SocialManager::IsMyTeam(teamId)) {
 		UITeamMeAbout::Open();
 		return;
 	}
@@ -76,9 +76,7 @@ void UITeamAbout::HideAllButtons() {
 
 void UITeamAbout::CheckShowButtons() {
 	bool isPrivate = teamInfoData.team_info.type == TeamType::Private;
-	auto& asked = APITeamManager::listRequestMe;
-	bool hasAsked =
-		std::any_of(asked.begin(), asked.end(), [&](auto& team) { return team.team_id == teamInfoData.team_info.team_id; });
+	bool hasAsked = APITeamManager::HasAskedToJoin(teamInfoData.team_info.team_id);
 	btnJoin->object->SetActive(showAllButtons && !isPrivate);
 	btnRequestToJoin->object->SetActive(showAllButtons && isPrivate && !hasAsked);
 	btnCancel->object->SetActive(showAllButtons && isPrivate && hasAsked);
@@ -111,9 +109,7 @@ void UITeamAbout::OnClickBtnRequestToJoin() {
 	APITeamManager::JoinTeam(teamInfoData.team_info.team_id, teamInfoData.team_info.type);
 }
 void UITeamAbout::OnClickBtnCancelRequest() {
-	int teamId = teamInfoData.team_info.team_id;
-	APITeamManager::GetCancelRequestMe(teamId, [page = Ref(this), teamId] {
-		std::erase_if(APITeamManager::listRequestMe, [=](auto& team) { return team.team_id == teamId; });
+	APITeamManager::GetCancelRequestMe(teamInfoData.team_info.team_id, [page = Ref(this)] {
 		if (page) page->CheckShowButtons();
 	});
 }
