@@ -114,7 +114,7 @@ void EmailManager::Take(const std::vector<EmailData>& gifts, const char* changeT
 				other.number = reward.number;
 				return ToJson(other) == ToJson(reward);
 			};
-			auto same = std::find_if(all.begin(), all.end(), isSame);
+			auto same = std::ranges::find_if(all, isSame);
 			if (same == all.end())
 				all.push_back(reward);
 			else

@@ -13,7 +13,7 @@
 namespace Social {
 
 void TeamInfoData::Sort() {
-	std::stable_sort(member_info.begin(), member_info.end(),
+	std::ranges::stable_sort(member_info,
 		[](auto& one, auto& other) { return std::tie(one.level, one.heart_point) > std::tie(other.level, other.heart_point); });
 }
 
@@ -188,10 +188,7 @@ void APITeamManager::AcceptMemberRequest(int teamId, int memberId, Then onSucces
 }
 void APITeamManager::RejectMemberRequest(int teamId, int memberId, Then onSuccess, Then onFailed) {
 	auto isGone = [=](Tell tell) {
-		auto look = [=] {
-			tell(std::none_of(
-				listMemberRequest.begin(), listMemberRequest.end(), [=](auto& row) { return row.player_id == memberId; }));
-		};
+		auto look = [=] { tell(std::ranges::none_of(listMemberRequest, [=](auto& row) { return row.player_id == memberId; })); };
 		GetListMemberRequest(teamId, look, [=] { tell(false); });
 	};
 	Change(APIRejectMemberRequest{teamId, memberId}, isGone, [=](bool good, RESPONSE_ERROR_CODE) {

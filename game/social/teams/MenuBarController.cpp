@@ -45,7 +45,7 @@ void MenuBarController::InitUI() {
 		if (page.module && !Contains(shown, page.about)) page.module->Destroy();
 	}
 	for (auto* tab : shown) {
-		auto same = std::find_if(old.begin(), old.end(), [&](auto& page) { return page.about == tab; });
+		auto same = std::ranges::find_if(old, [&](auto& page) { return page.about == tab; });
 		Object* button =
 			Templates::Open("prefabs/ui/socialui/SocialTab", *tabs, Json{{"icon", tab->icon}, {"term", tab->term}}.dump());
 		pages.push_back({tab, button->Get<Toggle>(), same == old.end() ? Ref<Object>() : same->module});
@@ -55,13 +55,12 @@ void MenuBarController::InitUI() {
 		});
 	}
 	// Who has got into a team, or has left it, begins with the first page.
-	bool isStillThere =
-		visitor == before && std::any_of(shown.begin(), shown.end(), [&](auto* tab) { return tab->tab == selected; });
+	bool isStillThere = visitor == before && std::ranges::any_of(shown, [&](auto* tab) { return tab->tab == selected; });
 	if (!shown.empty()) SelectTab(isStillThere ? selected : shown.front()->tab);
 }
 
 void MenuBarController::SelectTab(MenuTab tab) {
-	if (std::none_of(pages.begin(), pages.end(), [&](auto& page) { return page.about->tab == tab; })) return;
+	if (std::ranges::none_of(pages, [&](auto& page) { return page.about->tab == tab; })) return;
 	selected = tab;
 	for (auto& page : pages) {
 		bool isChosen = page.about->tab == tab;

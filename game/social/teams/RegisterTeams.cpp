@@ -49,16 +49,18 @@ static void OnRemoveMe(OnRemoveMeEvent) {
 	if (GameUtils::InSceneMap()) SocialManager::ShowErrorNotice("Social/removed", 3);
 }
 
-static void Welcome() {
-	static int player = 0;
-	if (std::exchange(player, DataLoginUtils::SyncUserId.Get()) != DataLoginUtils::SyncUserId.Get()) APITeamManager::Forget();
+static void LookAnew() {
 	SocialManager::SetTotalLevelsPlayed();
 	SocialManager::CheckGetMyTeamDataAtStart();
 }
+static void Welcome() {
+	static int player = 0;
+	if (std::exchange(player, DataLoginUtils::SyncUserId.Get()) != DataLoginUtils::SyncUserId.Get()) APITeamManager::Forget();
+	LookAnew();
+}
 static void TakeOtherSave() {
 	APITeamManager::Forget();
-	SocialManager::SetTotalLevelsPlayed();
-	SocialManager::CheckGetMyTeamDataAtStart();
+	LookAnew();
 }
 
 void RegisterTeams() {

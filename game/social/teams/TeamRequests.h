@@ -18,6 +18,18 @@ struct TeamInfoResult : APIResultBase {
 	}
 };
 
+// Most are about one team, or one member or guest of it.
+struct APIAboutTeam {
+	using Result = APIResultBase;
+	int team_id = 0;
+	FIELDS(team_id)
+};
+struct APIAboutMember {
+	using Result = APIResultBase;
+	int team_id = 0, member_id = 0;
+	FIELDS(team_id, member_id)
+};
+
 struct APISearchTeam {
 	static constexpr const char* protocol = "team/search";
 	using Result = TeamListResult;
@@ -31,21 +43,21 @@ struct APIGetSuggestTeam {
 	std::string country;
 	FIELDS(level, country)
 };
-struct APIGetTopTeam {
+struct APIGetTop {
+	std::string country, top_type; // a TopType
+	FIELDS(country, top_type)
+};
+struct APIGetTopTeam : APIGetTop {
 	static constexpr const char* protocol = "team/top_team";
 	using Result = TeamListResult;
-	std::string country, top_type;
-	FIELDS(country, top_type)
 };
 struct APIGetTopPlayerResult : APIResultBase {
 	std::vector<TopMemberData> list_player;
 	FIELDS(list_player)
 };
-struct APIGetTopPlayer {
+struct APIGetTopPlayer : APIGetTop {
 	static constexpr const char* protocol = "team/top_player_without_team";
 	using Result = APIGetTopPlayerResult;
-	std::string country, top_type;
-	FIELDS(country, top_type)
 };
 
 struct APIGetMyTeamResult : TeamInfoResult {
@@ -58,11 +70,9 @@ struct APIGetMyTeam {
 	using Result = APIGetMyTeamResult;
 	FIELDS()
 };
-struct APIGetTeamInfo {
+struct APIGetTeamInfo : APIAboutTeam {
 	static constexpr const char* protocol = "team/get_team_info";
 	using Result = TeamInfoResult;
-	int team_id = 0;
-	FIELDS(team_id)
 };
 
 struct APIGetTeamInfoList {
@@ -106,11 +116,8 @@ struct APIJoinTeam {
 	int team_id = 0, level = 0;
 	FIELDS(team_id, level)
 };
-struct APILeaveTeam {
+struct APILeaveTeam : APIAboutTeam {
 	static constexpr const char* protocol = "team/leave";
-	using Result = APIResultBase;
-	int team_id = 0;
-	FIELDS(team_id)
 };
 
 // ---- what leaders and deputies do
@@ -121,33 +128,22 @@ struct APIChangeRole {
 	TeamMemberRole new_role{};
 	FIELDS(team_id, member_id, new_role)
 };
-struct APIKickMember {
+struct APIKickMember : APIAboutMember {
 	static constexpr const char* protocol = "team/kick_member";
-	using Result = APIResultBase;
-	int team_id = 0, member_id = 0;
-	FIELDS(team_id, member_id)
 };
 struct APIGetListMemberRequestResult : APIResultBase {
 	std::vector<TeamMemberData> request_info;
 	FIELDS(request_info)
 };
-struct APIGetListMemberRequest {
+struct APIGetListMemberRequest : APIAboutTeam {
 	static constexpr const char* protocol = "team/list_request";
 	using Result = APIGetListMemberRequestResult;
-	int team_id = 0;
-	FIELDS(team_id)
 };
-struct APIAcceptMemberRequest {
+struct APIAcceptMemberRequest : APIAboutMember {
 	static constexpr const char* protocol = "team/accept_request";
-	using Result = APIResultBase;
-	int team_id = 0, member_id = 0;
-	FIELDS(team_id, member_id)
 };
-struct APIRejectMemberRequest {
+struct APIRejectMemberRequest : APIAboutMember {
 	static constexpr const char* protocol = "team/reject_request";
-	using Result = APIResultBase;
-	int team_id = 0, member_id = 0;
-	FIELDS(team_id, member_id)
 };
 
 // ---- the player's own requests
@@ -160,10 +156,7 @@ struct APIGetListRequestMe {
 	using Result = APIGetListRequestMeResult;
 	FIELDS()
 };
-struct APICancelRequestMe {
+struct APICancelRequestMe : APIAboutTeam {
 	static constexpr const char* protocol = "team/cancel_request_me";
-	using Result = APIResultBase;
-	int team_id = 0;
-	FIELDS(team_id)
 };
 }
