@@ -24,8 +24,7 @@ struct APIChatLeftTopic : ChatTopic {
 
 struct APIGetCurrentMessageResult : APIResultBase {
 	std::vector<JsonText> msg_list; // the newest last
-	std::string type, name;
-	FIELDS(msg_list, type, name)
+	FIELDS(msg_list)
 };
 struct APIGetCurrentMessage : ChatTopic {
 	static constexpr const char* protocol = "chat/chat_get_current_message";

@@ -124,7 +124,7 @@ void GameSocketManager::OnLeaveTeam(OnLeaveTeamEvent event) {
 void GameSocketManager::EmitGetCurrentMsg() {
 	APIHandler::SendPost(APIGetCurrentMessage{}, [](const APIGetCurrentMessageResult& result) {
 		if (!result.IsSucessRequest() || !SocialManager::IsJoinTeam()) return;
-		ChatGetCurrentMsgEvent event{.type = result.type};
+		ChatGetCurrentMsgEvent event;
 		for (auto& entry : result.msg_list)
 			if (auto read = MsgChatData::Read(entry.text)) event.data.push_back(read);
 		if (!event.data.empty()) SetLastMsgSend(event.data.back()->request_id);
