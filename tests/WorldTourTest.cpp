@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include <random>
+#include "engine/Files.h"
 #include "engine/Localisation.h"
 #include "engine/Painter.h"
 #include "engine/Template.h"
@@ -142,6 +143,10 @@ TEST_F(AWeek, EachGiftComesOnceFromTheRoadsideToTheLastSticker) {
 			OpenLadder();
 			player.Tap("UIWorldTour(Clone)/btnGetMore");
 			player.Wait(2);
+			player.Hit(Key::Escape);
+			EXPECT_FALSE(player.Sees("uiBuy"));
+			player.Tap("UIWorldTour(Clone)/btnGetMore");
+			player.Wait(2);
 			player.Tap("uiBuy/btnBuy");
 			player.Wait(.6);
 			player.Tap("btnPay");
@@ -204,6 +209,30 @@ TEST_F(WorldTourTest, ADamagedLadderIsMended) {
 	}
 	EXPECT_FALSE(Log::Errors().empty());
 	Log::ClearErrors();
+}
+
+// A tour is over when the server says so, not when it can't know.
+TEST_F(WorldTourTest, ADamagedListOnTheServerEndsNoTour) {
+	player.LookAround();
+	Save().Level = 3;
+	Save().HasPass = 1;
+	std::string file = server.folder.path + "/events.json", good = *Files::Read(file);
+	for (std::string damaged : {good.substr(0, good.size() / 2), std::string(R"([{"type": "wt", "first": "today", "days": 7}])")}) {
+		SCOPED_TRACE(damaged);
+		server.Stop(); // else it may remember what was there
+		Files::Write(file, damaged);
+		server.Start();
+		player.Restart();
+		player.WaitForMap();
+		player.PlayUntil([n = 0]() mutable { return APIServerManager::IsLoggedIn() && ++n > 200; });
+		EXPECT_FALSE(EventManagers::Tour().IsKnown());
+		EXPECT_EQ(Save().Level, 3);
+		EXPECT_TRUE(EventManagers::IsVipUser());
+	}
+	Files::Write(file, good);
+	EventManagers::Tour().Ask();
+	player.PlayUntil(EventManagers::IsOn);
+	EXPECT_EQ(EventManagers::GetCurrentLevel(), 3);
 }
 
 TEST_F(WorldTourTest, ATableThatCantFillTheLadderMakesNoTour) {

@@ -32,6 +32,10 @@ class Refused(Exception):
         self.members = members
 
 
+class Unknown(Exception):
+    """The server itself can't know at the moment. Nobody takes that for a no: see answer."""
+
+
 def answer(path, token, body):
     """One request is one transaction: all of it happens, or nothing. What others are told waits for that: store.afterwards.
     None: the server itself has failed. Games ask again then, and take no refusal for an answer."""
@@ -39,6 +43,8 @@ def answer(path, token, body):
         return store.whole(lambda: find_answer(path, token, body))
     except Refused as refusal:
         return {"success": 0, **refusal.members}
+    except Unknown:
+        return None
     except Exception as problem:
         store.complain(path, problem)
         return None if isinstance(problem, sqlite3.OperationalError) else {"success": 0}

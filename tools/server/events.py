@@ -24,7 +24,7 @@ def get_current(player, body):
 
 def current(kind):
     """The run that is played or still shown, or None: {"id": 12, "time_from": "2026/03/24 00:00:00", ...} and what else its row says."""
-    event = run(kind, latest(kind))
+    event = lists.sure(run(kind, latest(kind)), "events.json", lambda row: row.get("type", kind) == kind)
     return event if event and store.now() < store.read(event["time_show_to"]) else None
 
 

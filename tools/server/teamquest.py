@@ -146,7 +146,7 @@ def levels_a_day(player, event):
 
 @teams.heard.append
 def keep_up(what, team, player):
-    event = events.current(KIND)
+    event = events.run(KIND, events.latest(KIND))
     if what == "joined" and event and not is_over(event) and boat_of(team, event) and (teams.is_neighbour(player) or is_open(player)):
         sit(player, team, event)
     if what in ("left", "removed"):

@@ -86,7 +86,7 @@ def claim_reward_event(player, body):
     place = boards.place(rows(event), player)
     if not place or not boards.is_settled(event) or not claims.take(player, PRIZE, event["id"], body.get("claim_id")):
         raise Refused()
-    gift = next((box["reward_gift"] for box in boxes() if box["rank_from"] <= place <= box["rank_to"]), [])
+    gift = sure(next((box["reward_gift"] for box in boxes() if box["rank_from"] <= place <= box["rank_to"]), []))
     return {"rank": place, "score": boards.points(KIND, event["id"], player), "reward_gift": gift}
 
 
@@ -115,15 +115,19 @@ def rows(event):
 # ---- tournament.json
 
 def goal(event):
-    return next((row["join_require"] for row in listed("join_require") if row["count_by"] == boards.count_by(event)), 0)
+    return sure(next((row["join_require"] for row in listed("join_require") if row["count_by"] == boards.count_by(event)), 0))
 
 
 def present():
-    return [gift for row in listed("join_reward") for gift in row["join_reward"]]
+    return sure([gift for row in listed("join_reward") for gift in row["join_reward"]])
 
 
 def boxes():
     return [{**box, "group_rank": group} for group, box in enumerate(listed("reward_gift"), 1)]
+
+
+def sure(found):
+    return lists.sure(found, "tournament.json")
 
 
 def listed(name):
