@@ -11,15 +11,12 @@
 #include "game/quests/calendar/DailyBonusManager.h"
 #include "game/quests/calendar/DailyGiftController.h"
 #include "game/quests/calendar/DailyGiftManager.h"
-#include "game/services/AllAdsManager.h"
-#include "game/services/PracticeFilms.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
+#include "tests/WithFilms.h"
 
 // The calendar of seven days.
-struct CalendarTest : testing::Test {
-	CalendarTest() { AllAdsManager::newService = PracticeFilms::Make; }
-	~CalendarTest() override { AllAdsManager::newService = nullptr; }
+struct CalendarTest : WithFilms, testing::Test {
 	ScriptedPlayer player;
 	void SetUp() override {
 		InternetManager::SetCheck([] { return true; });

@@ -7,16 +7,13 @@
 #include "game/map/MapButtons.h"
 #include "game/minigames/common/HelpPanel.h"
 #include "game/minigames/hub/MiniGameController.h"
-#include "game/services/AllAdsManager.h"
-#include "game/services/PracticeFilms.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
+#include "tests/WithFilms.h"
 
 // A player for whom the games room is open. Nothing that he does may be logged as an error.
-struct GamesRoomVisit : testing::Test {
+struct GamesRoomVisit : WithFilms, testing::Test {
 	ScriptedPlayer player;
-	GamesRoomVisit() { AllAdsManager::newService = PracticeFilms::Make; }
-	~GamesRoomVisit() override { AllAdsManager::newService = nullptr; }
 	void SetUp() override {
 		InternetManager::SetCheck([] { return true; });
 		player.WaitForMap(2, 10);

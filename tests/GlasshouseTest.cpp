@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-#include <random>
 #include "engine/Painter.h"
 #include "game/base/GameManager.h"
 #include "game/base/InternetManager.h"
@@ -20,52 +18,24 @@
 #include "game/player/HeartManager.h"
 #include "game/player/HotelDataManager.h"
 #include "game/player/RewardKinds.h"
-#include "game/services/AllAdsManager.h"
-#include "game/services/PracticeFilms.h"
 #include "game/ui/PopupManager.h"
 #include "tests/AssetFolder.h"
-#include "tests/ScriptedPlayer.h"
-#include "tests/TestServer.h"
+#include "tests/EventTest.h"
+#include "tests/WithFilms.h"
 
 using namespace EventTulip;
 
 static DataTulip& Save() { return DataManager::Get().tulip; }
 
-struct GlasshouseTest : testing::Test {
-	GlasshouseTest() { AllAdsManager::newService = PracticeFilms::Make; }
-	~GlasshouseTest() override { AllAdsManager::newService = nullptr; }
-	ScriptedPlayer player;
-	TestServer server;
-	void SetUp() override {
-		Log::ClearErrors();
-		server.RunOnly({"tulip"});
-		server.GoToNext("tulip");
-		Arrive();
-	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
-
-	void Arrive() { // on the map, when the server has told about it
-		player.WaitForMap(1, 24);
-		DataManager::Get().currency.TotalBuyIAP = 1; // or there is a present for the first purchase
-		player.PlayUntil([this] {
-			if (APIManager::Event().IsKnown()) return true;
-			if (!PopupManager::IsNoActivePopup()) player.Hit(Key::Escape); // it waits until nothing is open
-			return false;
-		});
-	}
+struct GlasshouseTest : WithFilms, EventTest {
+	GlasshouseTest() : EventTest({"tulip", APIManager::Event, 1, 24}) {}
+	void Prepare() override { DataManager::Get().currency.TotalBuyIAP = 1; } // or there is a present for the first purchase
 	void WinUpTo(int level, int stage) {
 		Save().Level = level;
 		Save().Stage = stage;
 	}
 	void GoToHerBed() {
-		for (int i = 0; i < 300 && !PopupManager::Find<UIEventTulip>(); ++i) {
-			player.Wait(.1);
-			if (!PopupManager::IsNoActivePopup())
-				player.Hit(Key::Escape);
-			else if (i > 20)
-				player.Tap("btnTulip");
-		}
-		player.Wait(1);
+		OpenEvent<UIEventTulip>("btnTulip");
 		player.WaitUntil([&] { return !player.Sees("UIEventTulip(Clone)/preventTouch"); });
 		player.Wait(1.5);
 		while (player.FrontPopup() != "UIEventTulip") player.TakePresent(); // what the last stage has brought
@@ -83,18 +53,6 @@ struct GlasshouseTest : testing::Test {
 };
 
 TEST_F(GlasshouseTest, EachPresentComesOnceUntilSheBlooms) {
-	unsigned seed = std::random_device()();
-	SCOPED_TRACE("seed " + std::to_string(seed));
-	std::mt19937 chance(seed);
-	auto upto = [&](int most) { return std::uniform_int_distribution(0, most)(chance); };
-	auto stumbles = [&] { // the game has died, and was started again
-		if (upto(3)) return false;
-		for (int frames = upto(1) * upto(90); frames > 0; --frames) player.Wait(1 / 60.);
-		player.Kill();
-		player.Restart();
-		Arrive();
-		return true;
-	};
 	const auto stages = TableManager::Get().tableEventTulip->stage_data;
 	std::map<RewardType, int> before, expected;
 	auto balance = [](RewardType type) { return RewardKinds::Of(type).balance(-1); };
@@ -108,19 +66,19 @@ TEST_F(GlasshouseTest, EachPresentComesOnceUntilSheBlooms) {
 		int level = APIManager::GetCurrentLevel() + 1;
 		Play();
 		EXPECT_EQ(GamePlayManager::currentLevel, level);
-		if (stumbles()) {
+		if (Stumble()) {
 			EXPECT_EQ(APIManager::GetCurrentLevel(), level - 1);
 			continue;
 		}
 		GamePlayManager::Instance()->HandleGameWin();
 		EXPECT_EQ(APIManager::GetCurrentLevel(), level);
 		player.Wait(.02);
-		if (stumbles()) continue;
+		if (Stumble()) continue;
 		player.WaitFor("UIGameWinTulip(Clone)/btnOk");
 		player.Wait(2);
 		player.Tap("btnOk");
 		player.WaitFor("UIEventTulip(Clone)"); // by itself
-		stumbles();
+		Stumble();
 	}
 	for (auto& [type, number] : expected)
 		if (type != RewardType::HEART_TULIP) { EXPECT_EQ(balance(type) - before[type], number) << ToName(type); }

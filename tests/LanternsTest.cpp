@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-#include <random>
 #include "engine/Contains.h"
 #include "engine/Localisation.h"
 #include "engine/Scenes.h"
@@ -17,29 +15,15 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/RewardKinds.h"
 #include "game/ui/PopupManager.h"
+#include "tests/EventTest.h"
 #include "tests/LevelBot.h"
-#include "tests/TestServer.h"
 
 using namespace EventHalloween;
 
 static DataHalloween& Save() { return DataManager::Get().halloween; }
 
-// Lantern Nights have just begun, and the player stands on the map.
-struct LanternsTest : testing::Test {
-	ScriptedPlayer player;
-	TestServer server;
-	void SetUp() override {
-		Log::ClearErrors();
-		server.RunOnly({"halloween2023"});
-		server.GoToNext("halloween2023");
-		Arrive();
-	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
-
-	void Arrive() {
-		player.WaitForMap(2, 5);
-		player.PlayUntil([] { return APIServerManager::IsLoggedIn() && APIManager::Lanterns().IsKnown(); });
-	}
+struct LanternsTest : EventTest {
+	LanternsTest() : EventTest({"halloween2023", APIManager::Lanterns, 2, 5}) {}
 };
 
 struct SweetsTest : LanternsTest {
@@ -130,18 +114,8 @@ TEST_F(SweetsTest, OnlyAWonLevelBringsThemHome) {
 
 // Somebody who lifts every sheet of every street, though his game keeps dying.
 struct ARun : LanternsTest {
-	std::mt19937 chance;
-	int Upto(int most) { return std::uniform_int_distribution(0, most)(chance); }
-
 	HalloweenController* Open() {
-		for (int i = 0; i < 300 && !PopupManager::Find<HalloweenController>(); ++i) {
-			player.Wait(.1);
-			if (!PopupManager::IsNoActivePopup())
-				player.Hit(Key::Escape);
-			else if (i > 20)
-				player.Tap("btnHalloween");
-		}
-		player.Wait(1);
+		OpenEvent<HalloweenController>("btnHalloween");
 		if (player.Sees("uiInfor")) player.Hit(Key::Escape);
 		return PopupManager::Find<HalloweenController>();
 	}
@@ -168,9 +142,6 @@ struct ARun : LanternsTest {
 };
 
 TEST_F(ARun, EachPresentComesOnceFromHarbourStepsToTheLighthouse) {
-	unsigned seed = std::random_device()();
-	SCOPED_TRACE("seed " + std::to_string(seed));
-	chance.seed(seed);
 	const auto streets = APIManager::Board().stages();
 	std::map<RewardType, int> expected, before;
 	auto balance = [](RewardType type) { return RewardKinds::Of(type).balance(-1); };

@@ -1,4 +1,3 @@
-#include <gtest/gtest.h>
 #include "engine/Files.h"
 #include "game/base/GameManager.h"
 #include "game/base/InternetManager.h"
@@ -17,35 +16,21 @@
 #include "game/player/HeartManager.h"
 #include "game/player/RewardKinds.h"
 #include "game/players/MyProfile.h"
-#include "game/services/AllAdsManager.h"
-#include "game/services/PracticeFilms.h"
 #include "game/ui/PopupManager.h"
+#include "tests/EventTest.h"
 #include "tests/LevelBot.h"
-#include "tests/TestServer.h"
+#include "tests/WithFilms.h"
 
 using namespace EventEndless;
 namespace Shift = EventEndless::APIManager;
 
-// Weekends on the real server.
-struct NightShift : testing::Test {
-	NightShift() { AllAdsManager::newService = PracticeFilms::Make; }
-	~NightShift() override { AllAdsManager::newService = nullptr; }
-	ScriptedPlayer player;
-	TestServer server;
+struct NightShift : WithFilms, EventTest {
+	NightShift() : EventTest({"event-endless", Shift::Weekend, 1, 28}) {}
 	void SetUp() override {
-		Log::ClearErrors();
 		InternetManager::SetCheck([] { return true; });
-		server.RunOnly({"event-endless"});
-		server.GoToNext("event-endless");
-		Arrive();
+		EventTest::SetUp();
 	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
-
-	void Arrive() {
-		player.WaitForMap(1, 28);
-		MyProfile::Settle();
-		player.PlayUntil([] { return APIServerManager::IsLoggedIn() && Shift::Weekend().IsKnown(); });
-	}
+	void Prepare() override { MyProfile::Settle(); }
 	Json Ask(const std::string& path, Json body) {
 		return server.Ask("event-endless/" + path, body.dump(), DataLoginUtils::SyncToken.Get());
 	}

@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-#include <random>
 #include "engine/Localisation.h"
 #include "engine/Painter.h"
 #include "game/collections/pearls/ExchangeManager.h"
@@ -21,8 +19,7 @@
 #include "game/player/RewardKinds.h"
 #include "game/services/AllAdsManager.h"
 #include "game/ui/PopupManager.h"
-#include "tests/ScriptedPlayer.h"
-#include "tests/TestServer.h"
+#include "tests/EventTest.h"
 
 using namespace EventOcean;
 using namespace EventOcean::ExchangeTab;
@@ -32,39 +29,13 @@ using namespace EventOcean::MissionTab;
 static DataOcean& Save() { return DataManager::Get().ocean; }
 static TableOcean& Table() { return *TableManager::Get().tableOcean; }
 
-struct PearlsTest : testing::Test {
-	ScriptedPlayer player;
-	TestServer server;
-	void SetUp() override {
-		Log::ClearErrors();
-		server.RunOnly({"ocean"});
-		server.GoToNext("ocean");
-		Arrive();
-	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
-
-	void Arrive() { // on the map, when the server has told about the event
-		player.WaitForMap(1, 29);
-		player.PlayUntil([] { return APIServerManager::IsLoggedIn() && OceanManager::Divers().IsKnown(); });
-	}
+struct PearlsTest : EventTest {
+	PearlsTest() : EventTest({"ocean", OceanManager::Divers, 1, 29}) {}
 	void LetDaysPass(int days) { server.Ask("test/clock", Json{{"seconds", days * 86400}}.dump()); }
 };
 
 // A whole run of somebody whose game keeps dying.
 struct ADive : PearlsTest {
-	std::mt19937 chance;
-	int deaths = 8; // to come
-	int Upto(int most) { return std::uniform_int_distribution(0, most)(chance); }
-	bool Stumble() { // true: the game has died, and was started again
-		if (!deaths || Upto(9)) return false;
-		--deaths;
-		for (int frames = Upto(1) * Upto(120); frames > 0; --frames) player.Wait(1 / 60.);
-		player.Kill();
-		player.Restart();
-		Arrive();
-		return true;
-	}
-
 	OceanController* OpenAt(OceanTab tab) {
 		player.LookAround();
 		player.Tap("btnOcean");
@@ -82,7 +53,7 @@ struct ADive : PearlsTest {
 			ASSERT_TRUE(claim);
 			claim->Tap();
 			claim->Tap(); // twice
-			if (Stumble()) return;
+			if (Stumble(10)) return;
 		}
 	}
 	void OpenClams() {
@@ -94,7 +65,7 @@ struct ADive : PearlsTest {
 				for (int place = 0; place < std::ssize(clams) && board.CanFlip(); ++place) {
 					if (board.IsTurned(reef, clams[static_cast<size_t>(place)])) continue;
 					tab->tileGrid->Children()[static_cast<size_t>(place)]->Get<Button>()->Tap();
-					if (Stumble()) return;
+					if (Stumble(10)) return;
 					player.Wait(.1);
 					player.Hit(Key::Escape); // too early
 					player.WaitUntil(
@@ -114,16 +85,13 @@ struct ADive : PearlsTest {
 			});
 			ASSERT_TRUE(swap);
 			swap->Tap();
-			if (Stumble()) return;
+			if (Stumble(10)) return;
 			player.TakePresent();
 		}
 	}
 };
 
 TEST_F(ADive, EverythingComesOnceUntilTheRestIsGems) {
-	unsigned seed = std::random_device()();
-	SCOPED_TRACE("seed " + std::to_string(seed));
-	chance.seed(seed);
 	player.WaitFor("UIOcean(Clone)/uiInfo");
 	player.Wait(2);
 	EXPECT_EQ(player.LookAround(), "UIOcean ");

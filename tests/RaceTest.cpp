@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-#include <random>
 #include "engine/Painter.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
@@ -18,8 +16,7 @@
 #include "game/player/GameUtils.h"
 #include "game/player/RewardKinds.h"
 #include "game/ui/PopupManager.h"
-#include "tests/ScriptedPlayer.h"
-#include "tests/TestServer.h"
+#include "tests/EventTest.h"
 
 using namespace EventChefRace;
 namespace Race = EventChefRace::APIManager;
@@ -27,18 +24,10 @@ namespace Race = EventChefRace::APIManager;
 static DataChefRace& Save() { return DataManager::Get().chefRace; }
 
 // A weekend with the cousins, on the real server.
-struct RaceTest : testing::Test {
-	ScriptedPlayer player;
-	TestServer server;
-	void SetUp() override {
-		Log::ClearErrors();
-		server.RunOnly({"chef_race"});
-		server.GoToNext("chef_race");
-		Arrive();
-	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
+struct RaceTest : EventTest {
+	RaceTest() : EventTest({"chef_race", Race::Race, 2, 9}) {}
 
-	void Arrive() {
+	void Arrive() override { // and the end of a round may be open
 		player.WaitForMap(2, 9);
 		player.PlayUntil([] { return Race::Race().IsKnown(); });
 	}
@@ -222,20 +211,6 @@ static void OnTracked(const std::string&, const AnalyticsData& data) {
 
 // Rounds of somebody whose game keeps dying.
 struct AWeekend : RaceTest {
-	std::mt19937 chance;
-	int deaths = 8; // to come
-
-	// True: the game has died, and was started again.
-	bool Stumble() {
-		auto upTo = [&](int most) { return std::uniform_int_distribution(0, most)(chance); };
-		if (!deaths || upTo(2)) return false;
-		--deaths;
-		for (int frames = upTo(1) * upTo(90); frames > 0; --frames) player.Wait(1 / 60.);
-		player.Kill();
-		player.Restart();
-		Arrive();
-		return true;
-	}
 	void BeginLevel() {
 		player.LookAround();
 		player.Tap("btnPlay2");
@@ -254,9 +229,6 @@ struct AWeekend : RaceTest {
 };
 
 TEST_F(AWeekend, EachDishComesOnceWhateverHappens) {
-	unsigned seed = std::random_device()();
-	SCOPED_TRACE("seed " + std::to_string(seed));
-	chance.seed(seed);
 	GameAnalytics::Tracked.Add<&OnTracked>();
 	constexpr int Hare = 1, Dreamer = 6;
 	for (auto goal : {GoalMode::WIN_LEVEL, GoalMode::COLLECT_COIN, GoalMode::SERVE_GUEST})
@@ -289,9 +261,9 @@ TEST_F(AWeekend, EachDishComesOnceWhateverHappens) {
 			EXPECT_EQ(granted, before < 3 ? std::ssize(ChefRaceManager::RewardsOf(before + 1)) : 0);
 			EXPECT_EQ(Save().GetModel(ChefRaceManager::myId).sc, ChefRaceManager::GetCurrentGoal() - 1 + points);
 			granted = 0;
-			Stumble();
+			Stumble(3);
 			do SeeHowItEnded();
-			while (Stumble() && ChefRaceManager::IsRoundAvailable());
+			while (Stumble(3) && ChefRaceManager::IsRoundAvailable());
 			if (before < 3 && PopupManager::Find<UIChefRace>()) player.TakePresent();
 			player.WaitUntil([] { return !ChefRaceManager::IsRoundAvailable(); });
 			EXPECT_EQ(granted, 0) << "it comes twice";

@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-#include <random>
 #include "engine/Scenes.h"
 #include "game/contests/ticket/GoldenTicketManager.h"
 #include "game/contests/ticket/UIGoldenTicket.h"
@@ -16,8 +14,7 @@
 #include "game/player/GameUtils.h"
 #include "game/player/RewardKinds.h"
 #include "game/ui/PopupManager.h"
-#include "tests/ScriptedPlayer.h"
-#include "tests/TestServer.h"
+#include "tests/EventTest.h"
 
 using namespace GoldenTicket;
 
@@ -32,30 +29,10 @@ static int Balance(RewardType type) {
 	return RewardKinds::Of(type).balance(-1);
 }
 
-struct SeasonTicketTest : testing::Test {
-	ScriptedPlayer player;
-	TestServer server;
-	void SetUp() override {
-		Log::ClearErrors();
-		server.RunOnly({"golden_pass"});
-		server.GoToNext("golden_pass");
-		Arrive();
-	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
-
-	void Arrive() {
-		player.WaitForMap(2, 5);
-		player.PlayUntil([] { return GoldenTicketManager::Season().IsKnown(); });
-	}
+struct SeasonTicketTest : EventTest {
+	SeasonTicketTest() : EventTest({"golden_pass", GoldenTicketManager::Season, 2, 5}) {}
 	void OpenLine() {
-		for (int i = 0; i < 300 && !PopupManager::Find<UIGoldenTicket>(); ++i) {
-			player.Wait(.1);
-			if (!PopupManager::IsNoActivePopup())
-				player.Hit(Key::Escape);
-			else if (i > 20)
-				player.Tap("btnGoldenTicket");
-		}
-		player.Wait(1);
+		OpenEvent<UIGoldenTicket>("btnGoldenTicket");
 		if (player.Sees("uiInfo")) player.Hit(Key::Escape);
 	}
 	void WatchTheTrain() {
@@ -65,19 +42,6 @@ struct SeasonTicketTest : testing::Test {
 
 // A whole season of somebody whose game keeps dying, and the beginning of the next one. He leaves what lies at the last stops.
 struct ASeason : SeasonTicketTest {
-	std::mt19937 chance;
-	int deaths = 10; // to come
-	int Upto(int most) { return std::uniform_int_distribution(0, most)(chance); }
-
-	bool Stumble() { // true: the game has died, and was started again
-		if (!deaths || Upto(3)) return false;
-		--deaths;
-		for (int frames = Upto(1) * Upto(90); frames > 0; --frames) player.Wait(1 / 60.);
-		player.Kill();
-		player.Restart();
-		Arrive();
-		return true;
-	}
 	void BuyFirstClass(bool inShop) {
 		if (inShop) {
 			player.LookAround();
@@ -115,9 +79,6 @@ struct ASeason : SeasonTicketTest {
 	}
 
 	void Travel(int buyAt, bool inShop) {
-		unsigned seed = std::random_device()();
-		SCOPED_TRACE("seed " + std::to_string(seed));
-		chance.seed(seed);
 		DataManager::Get().currency.TotalBuyIAP = 1; // or there is a present for the first purchase
 		std::map<RewardType, int> before, expected;
 		for (auto& stop : GoldenTicketManager::Table().level_rewards)

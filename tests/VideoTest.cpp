@@ -25,14 +25,10 @@
 #include "game/videos/UIRewardBubbleInfor.h"
 #include "game/videos/UIWatchAds.h"
 #include "tests/ScriptedPlayer.h"
+#include "tests/WithFilms.h"
 
 // A player who has a film to watch.
-struct VideoTest : testing::Test {
-	VideoTest() { AllAdsManager::newService = PracticeFilms::Make; }
-	~VideoTest() override {
-		AllAdsManager::newService = nullptr;
-		PracticeFilms::next = FilmEnd::AsPlayed;
-	}
+struct VideoTest : WithFilms, testing::Test {
 	ScriptedPlayer player;
 	void SetUp() override {
 		InternetManager::SetCheck([] { return true; });

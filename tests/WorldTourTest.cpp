@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-#include <random>
 #include "engine/Files.h"
 #include "engine/Localisation.h"
 #include "engine/Painter.h"
@@ -22,58 +20,20 @@
 #include "game/player/RewardKinds.h"
 #include "game/quests/chapters/ChapterManager.h"
 #include "game/ui/PopupManager.h"
-#include "tests/ScriptedPlayer.h"
-#include "tests/TestServer.h"
+#include "tests/EventTest.h"
 
 using namespace EventWT;
 
 static DataWorldTour& Save() { return DataManager::Get().worldTour; }
 
-struct WorldTourTest : testing::Test {
-	ScriptedPlayer player;
-	TestServer server;
-	void SetUp() override {
-		Log::ClearErrors();
-		server.RunOnly({"wt"});
-		Arrive();
-	}
-	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
-
-	void Arrive() { // on the map, when the server has told about the tour
-		player.WaitForMap(2, 5);
-		player.PlayUntil([this] {
-			if (EventManagers::Tour().IsKnown()) return true;
-			if (!PopupManager::IsNoActivePopup()) player.Hit(Key::Escape); // it waits until nothing is open
-			return false;
-		});
-	}
+struct WorldTourTest : EventTest {
+	WorldTourTest() : EventTest({"wt", EventManagers::Tour, 2, 5}) {}
 };
 
 // The whole week of somebody whose game keeps dying.
 struct AWeek : WorldTourTest {
-	std::mt19937 chance;
-	int deaths = 8; // to come
-	int Upto(int most) { return std::uniform_int_distribution(0, most)(chance); }
-
-	// True: the game has died, and was started again.
-	bool Stumble() {
-		if (!deaths || Upto(3)) return false;
-		--deaths;
-		for (int frames = Upto(1) * Upto(90); frames > 0; --frames) player.Wait(1 / 60.);
-		player.Kill();
-		player.Restart();
-		Arrive();
-		return true;
-	}
 	void OpenLadder() {
-		for (int i = 0; i < 300 && !PopupManager::Find<UIWorldTour>(); ++i) {
-			player.Wait(.1);
-			if (!PopupManager::IsNoActivePopup())
-				player.Hit(Key::Escape);
-			else if (i > 20)
-				player.Tap("btnWorldTour");
-		}
-		player.Wait(1);
+		OpenEvent<UIWorldTour>("btnWorldTour");
 		player.WaitUntil([&] { return !player.Sees("UIWorldTour(Clone)/preventTouch"); });
 		if (player.Sees("uiInfor")) player.Hit(Key::Escape);
 		player.Wait(.2);
@@ -99,9 +59,6 @@ struct AWeek : WorldTourTest {
 };
 
 TEST_F(AWeek, EachGiftComesOnceFromTheRoadsideToTheLastSticker) {
-	unsigned seed = std::random_device()();
-	SCOPED_TRACE("seed " + std::to_string(seed));
-	chance.seed(seed);
 	const auto gifts = TableManager::Get().tableWorldTour->reward_data;
 	std::map<RewardType, int> before, expected;
 	DataManager::Get().currency.TotalBuyIAP = 1; // or there is a present for the first purchase
