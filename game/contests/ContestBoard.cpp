@@ -17,6 +17,12 @@ struct APIGetReward {
 };
 }
 
+std::function<void(bool)> ContestBoard::WaitForAll(int answers, std::function<void(bool)> then) {
+	return [then = std::move(then), open = std::make_shared<int>(answers), isGood = std::make_shared<bool>(true)](bool good) {
+		*isGood = *isGood && good;
+		if (--*open == 0) then(*isGood);
+	};
+}
 void ContestBoard::Load(int event, const std::function<void()>& then) const {
 	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
 	auto isOver = std::make_shared<bool>(false);
@@ -56,6 +62,6 @@ void ContestBoard::PreparePrize(std::vector<int> events) {
 	about.fetch(event, [=, this](bool isGood) {
 		if (!isGood) return PreparePrize(events);
 		eventWithPrize = event;
-		if (auto* map = MapController::Instance()) map->AskAgain(about.result);
+		MapController::AskAgain(about.result);
 	});
 }

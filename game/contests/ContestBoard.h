@@ -15,6 +15,9 @@ public:
 	};
 	explicit ContestBoard(const About& newAbout) : about(newAbout) {}
 
+	// For a fetch that asks for several things: gets the answer to each. `then` hears whether all were good.
+	static std::function<void(bool good)> WaitForAll(int answers, std::function<void(bool good)> then);
+
 	// Behind the indicator. Without an answer there is no connection.
 	void Load(int event, const std::function<void()>& then) const;
 

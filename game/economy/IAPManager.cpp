@@ -140,8 +140,8 @@ void IAPManager::BuyProduct(const Offer& offer, UIPopup& popup, std::function<vo
 		};
 		if (popup && CanArrive(offer))
 			HandOut(payment, offer, {.onClaim = goOn});
-		else if (auto* map = MapController::Instance())
-			map->AskAgain(AutoPopup::PaidGoods);
+		else
+			MapController::AskAgain(AutoPopup::PaidGoods);
 	};
 	auto onFailed = [offer](PurchaseFailure why) {
 		UIUtils::HideLoadIndicator();
@@ -171,8 +171,7 @@ bool IAPManager::ShowPaidGoods() {
 	auto offers = GetOffers();
 	auto payments = PracticeShop::Unfinished();
 	if (!payments.empty() && APIServerManager::IsUndecided()) { // they would go with the save that is replaced
-		MapController* map = MapController::Instance();
-		Later(map, 1, [map] { map->AskAgain(AutoPopup::PaidGoods); }).Real();
+		Later(MapController::Instance(), 1, [] { MapController::AskAgain(AutoPopup::PaidGoods); }).Real();
 		return false;
 	}
 	for (auto& payment : payments) {
@@ -184,7 +183,7 @@ bool IAPManager::ShowPaidGoods() {
 		}
 		if (!CanArrive(*offer)) continue;
 		Instance()->HandOut(payment, *offer, {.headerText1 = "Shop/paid_goods"});
-		MapController::Instance()->AskAgain(AutoPopup::PaidGoods); // there may be more
+		MapController::AskAgain(AutoPopup::PaidGoods); // there may be more
 		return !offer->rewards.empty();
 	}
 	return false;

@@ -8,7 +8,7 @@
 #include "game/services/UserSegmentManager.h"
 
 static void OfferFirstPurchase() {
-	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::FirstPurchase);
+	MapController::AskAgain(AutoPopup::FirstPurchase);
 }
 
 void RegisterEconomy() {

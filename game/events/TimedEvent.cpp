@@ -38,9 +38,7 @@ static bool IsMoment(const std::string& text) {
 	return DateTimeUtils::TryParseExact(text, moment);
 }
 int TimedEvent::SecondsUntil(const std::string& end) {
-	DateTime moment;
-	if (!DateTimeUtils::TryParseExact(end, moment)) return 0;
-	return static_cast<int>(std::clamp<int64_t>(moment - TimeUtils::GetStableServerTime(), INT32_MIN, INT32_MAX));
+	return DateTimeUtils::SecondsUntil(end, TimeUtils::GetStableServerTime());
 }
 bool TimedEvent::IsOver(const EventModel& other) const {
 	return SecondsUntil(about.untilShowEnds ? other.time_show_to : other.time_to) <= 0;
@@ -94,7 +92,6 @@ void TimedEvent::Accept(const EventModel& answer) {
 		about.savedRun() = run.id;
 	}
 	if (isOn && about.heard) about.heard();
-	if (auto* map = MapController::Instance())
-		map->AskAgain(AutoPopup::PaidGoods); // they may have waited for it: Offer::canArrive
+	MapController::AskAgain(AutoPopup::PaidGoods); // they may have waited for it: Offer::canArrive
 	MapButtons::RefreshAll();
 }

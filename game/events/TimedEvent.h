@@ -36,13 +36,12 @@ public:
 	bool IsOn() const { return run.id; }
 	int Id() const { return run.id; }                          // 0: none is on
 	int TimeLeft() const { return SecondsUntil(run.time_to); } // 0 or less: it is over, though it may still be on
-	int ShowTimeLeft() const { return SecondsUntil(run.time_show_to); }
 
 	// On the map while it is on, with the time that is left. Its isShown may ask for more.
 	void AddButton(MapButton button);
 
 	void Ask();
-	static int SecondsUntil(const std::string& end); // by the server's clock; 0: that is no moment
+	static int SecondsUntil(const std::string& end); // by the server's clock; less than 0: it has passed, or is no moment
 
 	static void ForgetAll(), AskAll(), AskMissing(), SettleAll();
 

@@ -51,7 +51,6 @@ void MapButtons::Started() {
 		shown->name = button.name;
 		shown->Get<Button>()->OnTap([&button, shown] { OnTap(button, *shown); });
 		auto* countdown = shown->Get<Countdown>();
-		countdown->format = GameUtils::GetTimeStringFormat;
 		countdown->Start(button.timeLeft, [this] { Refresh(); });
 	}
 	EventManager::Subscribe<&MapButtons::OnMapChange>(this);

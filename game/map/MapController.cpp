@@ -84,7 +84,8 @@ void MapController::OnChooseHotel(int hotelId, int regionId, std::function<void(
 }
 
 void MapController::AskAgain(AutoPopup popup) {
-	if (Known().contains(popup) && !Contains(due, popup)) due.insert(due.begin(), popup);
+	auto* map = Instance();
+	if (map && Known().contains(popup) && !Contains(map->due, popup)) map->due.insert(map->due.begin(), popup);
 }
 void MapController::Drop(AutoPopup popup) { std::erase(due, popup); }
 // A tap may still be meant for what it covers.

@@ -12,8 +12,8 @@ public:
 
 	// `show` is asked when its turn comes: it opens its popup if there is a reason for it now, and says whether it did.
 	static void AddAutoPopup(AutoPopup popup, bool (*show)());
-	void AskAgain(AutoPopup popup); // as the next one, if it had its turn already
-	void Drop(AutoPopup popup);     // it isn't asked any more in this visit
+	static void AskAgain(AutoPopup popup); // as the next one, if the player is here and it had its turn already
+	void Drop(AutoPopup popup);            // it isn't asked any more in this visit
 
 	// Nothing is open, and nothing more is about to open but the next level's goal. They run again and again while it is so, for what
 	// must not change under the player's hands; they may ask for popups again.

@@ -11,7 +11,7 @@ public:
 	Ref<Text> txtTimeLeft;
 	FIELDS_OF(Component, timeLeft, txtTimeLeft)
 
-	std::string (*format)(int seconds) = GameUtils::GetTimeStringFormat3; // "01:02:05"
+	std::string (*format)(int seconds) = GameUtils::GetTimeStringFormat; // "01h 02m"
 
 	// Asks for the seconds again and again. At the end, and at each later one, the owner is told.
 	void Start(std::function<int()> newSecondsLeft, std::function<void()> newOnEnd = {});

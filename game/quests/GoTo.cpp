@@ -10,7 +10,7 @@
 #include "game/ui/UIUtils.h"
 #include "game/upgrades/UpgradeController.h"
 
-static void Say(const std::string& message, const TextParameters& parameters = {}) {
+void GoTo::Say(const std::string& message, const TextParameters& parameters) {
 	UIUtils::ShowMsgBox({.title = "notice", .message = message, .msgI18n_params = parameters, .yesText = "OK"});
 }
 
@@ -18,9 +18,9 @@ static void InHotel(int hotel, const std::function<void()>& open) {
 	auto* map = MapController::Instance();
 	if (!map) return;
 	if (hotel == -1 || hotel == HotelDataManager::currentHotel) return open();
-	if (HotelDataManager::GetHotelOrder(hotel) < 0) return Say("hotel_coming_soon");
+	if (HotelDataManager::GetHotelOrder(hotel) < 0) return GoTo::Say("hotel_coming_soon");
 	if (!HotelDataManager::IsUnLock(hotel))
-		return Say("require_unlock_hotel", {{"HOTEL", HotelDataManager::GetHotelNameI18n(hotel)}});
+		return GoTo::Say("require_unlock_hotel", {{"HOTEL", HotelDataManager::GetHotelNameI18n(hotel)}});
 	if (!HotelDataManager::IsDownloaded(hotel)) {
 		if (auto* list = NaviController::Open()) list->ScrollAndDownload(hotel);
 		return;

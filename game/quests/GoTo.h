@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <map>
+#include "engine/Localisation.h"
 #include "game/data/UnlockData.h"
 
 // As quests call the events: "event_type".
@@ -20,4 +21,5 @@ inline std::function<void()> OpenBoathouse = [] {}; // as that room
 // To an event, which its feature adds in its Register function. It also says why if the event isn't open to the player, or is over.
 inline std::map<EventTypeIngame, void (*)()> openEvent;
 void Event(EventTypeIngame type);
+void Say(const std::string& message, const TextParameters& parameters = {}); // why it can't be reached
 }

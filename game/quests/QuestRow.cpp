@@ -21,5 +21,7 @@ void QuestRow::Show(const QuestView& quest) {
 }
 
 void QuestRow::WaitFor(std::function<int()> secondsLeft, std::function<void()> atEnd) {
-	Get<Countdown>()->Start(std::move(secondsLeft), std::move(atEnd));
+	auto* countdown = Get<Countdown>();
+	countdown->format = GameUtils::GetTimeStringFormat3;
+	countdown->Start(std::move(secondsLeft), std::move(atEnd));
 }

@@ -75,7 +75,7 @@ static void Heard() {
 	if (!HotelDownloaded()) return APIManager::DownloadHotel();
 	ReadStages();
 	ChapterManager::CountEventCompleteLevel(EventTypeIngame::tulip, APIManager::GetCurrentLevel());
-	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::Tulip);
+	MapController::AskAgain(AutoPopup::Tulip);
 }
 TimedEvent& APIManager::Event() {
 	static TimedEvent event({.type = [] { return Table().event_type; },

@@ -17,7 +17,6 @@
 #include "game/level/LevelMode.h"
 #include "game/map/MapController.h"
 #include "game/quests/GoTo.h"
-#include "game/ui/UIUtils.h"
 
 using namespace EventTulip;
 
@@ -40,8 +39,7 @@ static void OpenForQuest() {
 	GoTo::Feature(Opens(), [] {
 		bool isOver = APIManager::Event().TimeLeft() < 1;
 		if (!isOver && UIEventTulip::Open()) return;
-		UIUtils::ShowMsgBox(
-			{.title = "notice", .message = isOver ? "event_end_text" : "event_not_downloaded_text", .yesText = "OK"});
+		GoTo::Say(isOver ? "event_end_text" : "event_not_downloaded_text");
 	});
 }
 

@@ -24,7 +24,6 @@ static std::string ColourOf(int run) { // they follow each other from run to run
 void UIEventTulip::OnShow() {
 	flower->drawing = "tulip-" + ColourOf(APIManager::GetRunId());
 	for (auto& clock : {countdown, packTime}) {
-		clock->format = GameUtils::GetTimeStringFormat;
 		clock->Start([] { return APIManager::Event().TimeLeft(); }, [this] { ShowButtons(); });
 	}
 	SetupUI(APIManager::stageWon ? APIManager::stageWon - 1 : APIManager::GetCurrentStage());

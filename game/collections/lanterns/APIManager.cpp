@@ -21,8 +21,7 @@ static void ResetData() {
 }
 static void Heard() {
 	if (Table().stages.empty()) Log::Error("table_halloween: there are no stages");
-	if (auto* map = MapController::Instance())
-		for (auto popup : {AutoPopup::HalloweenEnd, AutoPopup::HalloweenIntro}) map->AskAgain(popup);
+	for (auto popup : {AutoPopup::HalloweenEnd, AutoPopup::HalloweenIntro}) MapController::AskAgain(popup);
 }
 TimedEvent& APIManager::Lanterns() {
 	static TimedEvent lanterns({.type = [] { return TableManager::Get().tableHalloween->event_type; },

@@ -38,7 +38,6 @@ void HalloweenController::OnShow() {
 	};
 	board->onTurned = [this] { Refresh(); };
 	board->Show(APIManager::Board());
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([] { return APIManager::Lanterns().TimeLeft(); }, [this] { Refresh(); });
 	Refresh();
 	UIPopup::OnShow();

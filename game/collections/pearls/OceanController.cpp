@@ -78,7 +78,6 @@ void OceanController::OnShow() {
 	auto* tabs = Get<Tabs>();
 	tabs->Choose(static_cast<int>(FirstTab()));
 	tabs->onChoose = [this] { OnChoose(); };
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([] { return OceanManager::Divers().TimeLeft(); }, [this] { Refresh(); });
 	Refresh();
 	UIPopup::OnShow();

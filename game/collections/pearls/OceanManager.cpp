@@ -24,7 +24,7 @@ static void ResetData() {
 static void Heard() {
 	if (Table().gameStage.empty()) return Log::Error("table_ocean: there are no reefs");
 	if (!IsSettled()) GameTab::GameBoardManager::SetInitialGridBoard();
-	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::OceanFirstTime);
+	MapController::AskAgain(AutoPopup::OceanFirstTime);
 }
 TimedEvent& OceanManager::Divers() {
 	static TimedEvent divers({.type = [] { return Table().EVENT_TYPE; },

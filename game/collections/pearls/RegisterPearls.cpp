@@ -30,8 +30,8 @@ static bool ShowConvert() {
 }
 // The server may have told only now that it is over, or its time is up since the player arrived.
 static void CheckEnd() {
-	if (OceanManager::IsConvertDue()) MapController::Instance()->AskAgain(AutoPopup::OceanConvert);
-	if (OceanManager::IsLastTimeDue()) MapController::Instance()->AskAgain(AutoPopup::OceanLastTime);
+	if (OceanManager::IsConvertDue()) MapController::AskAgain(AutoPopup::OceanConvert);
+	if (OceanManager::IsLastTimeDue()) MapController::AskAgain(AutoPopup::OceanLastTime);
 }
 
 // ---- for testers

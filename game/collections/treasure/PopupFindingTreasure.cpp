@@ -16,7 +16,6 @@ PopupFindingTreasure* PopupFindingTreasure::Open() {
 void PopupFindingTreasure::Created() { EventManager::Subscribe<&PopupFindingTreasure::OnScoreAdded>(this); }
 void PopupFindingTreasure::OnShow() {
 	UIPopup::OnShow();
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start(FindingTreasureManager::GetRoundTimeLeft);
 	SetTextInfo();
 	Init();

@@ -11,6 +11,7 @@ void PopupFindingTreasureFailure::Open() {
 void PopupFindingTreasureFailure::OnShow() {
 	AvatarGenerator::SetAvatars(*crowd);
 	txtTotalPrize->text = std::to_string(FindingTreasureManager::GetConfigs().totalRewards);
+	countdown->format = GameUtils::GetTimeStringFormat3;
 	countdown->Start(FindingTreasureManager::GetWaitTimeLeft, [this] {
 		txtWait->SetActive(false);
 		txtFinish->SetActive(true);

@@ -14,7 +14,6 @@ UIPopup* PopupFindingTreasureIntro::Open() {
 void PopupFindingTreasureIntro::OnShow() {
 	txtDesc->Show("FindTreasure/intro_content_2", {{"LEVEL", std::to_string(FindingTreasureManager::Chest)}});
 	txtTotalPrize->text = std::to_string(FindingTreasureManager::GetConfigs().totalRewards);
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start(FindingTreasureManager::GetEventTimeLeft);
 	UIPopup::OnShow();
 }

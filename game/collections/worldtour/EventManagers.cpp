@@ -98,7 +98,7 @@ static void ResetData() {
 static void Heard() {
 	CreatLevelToPlay();
 	ChapterManager::CountEventCompleteLevel(EventTypeIngame::world_tour, EventManagers::GetCurrentLevel() - 1);
-	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::WorldTour);
+	MapController::AskAgain(AutoPopup::WorldTour);
 }
 TimedEvent& EventManagers::Tour() {
 	static TimedEvent tour({.type = [] { return Table().EVENT_TYPE; },

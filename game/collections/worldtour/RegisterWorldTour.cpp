@@ -12,7 +12,6 @@
 #include "game/map/MapController.h"
 #include "game/quests/GoTo.h"
 #include "game/services/AllAdsManager.h"
-#include "game/ui/UIUtils.h"
 
 using namespace EventWT;
 
@@ -26,10 +25,9 @@ static bool ShowByItself() {
 	return true;
 }
 static void OpenForQuest() {
-	auto say = [](const char* message) { UIUtils::ShowMsgBox({.title = "notice", .message = message, .yesText = "OK"}); };
-	GoTo::Feature(Opens(), [=] {
-		if (!EventManagers::IsOn() || EventManagers::Tour().TimeLeft() < 1) return say("event_end_text");
-		if (!EventManagers::GetCurrentLevelPlay()) return say("event_finish_text");
+	GoTo::Feature(Opens(), [] {
+		if (!EventManagers::IsOn() || EventManagers::Tour().TimeLeft() < 1) return GoTo::Say("event_end_text");
+		if (!EventManagers::GetCurrentLevelPlay()) return GoTo::Say("event_finish_text");
 		UIWorldTour::Open();
 	});
 }

@@ -26,7 +26,6 @@ void UIWorldTour::OnShow() {
 	suitcase->Show();
 	Offer offer = EventManagers::GetOffers()[0];
 	price->Show(offer.productId, offer.sale);
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([] { return EventManagers::Tour().TimeLeft(); }, [this] { Refresh(); });
 	Refresh();
 	UIPopup::OnShow();
@@ -127,16 +126,7 @@ void UIWorldTour::OnClickBtnPlay() {
 	auto place = EventManagers::GetCurrentLevelPlay();
 	if (!place || EventManagers::Tour().TimeLeft() < 1) return;
 	if (!EventManagers::TravelHearts().CanPlay()) return void(BuyHeartController::Open(EventManagers::TravelHearts()));
-	if (!HotelDataManager::IsDownloaded(place->hotelId)) {
-		auto fetch = [hotel = place->hotelId] {
-			if (auto* list = NaviController::Open()) list->ScrollAndDownload(hotel);
-		};
-		return void(UIUtils::ShowMsgBox({.title = "notice",
-			.message = "WorldTour/need_download",
-			.msgI18n_params = {{"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(place->hotelId)}},
-			.yesText = "OK",
-			.chooseYes = fetch}));
-	}
+	if (!HotelDataManager::IsDownloaded(place->hotelId)) return NaviController::OfferDownload(place->hotelId);
 	MakeWay(true);
 	auto arrive = [popup = Ref(this), level = place->level, stop = EventManagers::GetCurrentLevel()] {
 		UIUtils::HideLoadIndicator();

@@ -8,7 +8,6 @@ using namespace EventWT;
 UIPopup* UIWorldTourIntro::Open() { return PopupManager::Open<UIWorldTourIntro>("Prefabs/UI/WorldTour/UIWorldTourIntro"); }
 
 void UIWorldTourIntro::OnShow() {
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([] { return EventManagers::Tour().TimeLeft(); }, [this] { btnStart->object->SetActive(false); });
 	UIPopup::OnShow();
 }

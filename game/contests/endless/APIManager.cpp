@@ -2,10 +2,8 @@
 #include "engine/Contains.h"
 #include "engine/Json.h"
 #include "engine/Preferences.h"
-#include "game/base/DateTimeUtils.h"
 #include "game/base/Dice.h"
 #include "game/base/GameManager.h"
-#include "game/base/TimeUtils.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
 #include "game/contests/UnsentScore.h"
@@ -64,7 +62,7 @@ static void Ask(TimedEvent::Answer answer) {
 static void Heard() {
 	APIManager::GetNewMeData(APIManager::Weekend().Id());
 	APIManager::CheckToGetNewLeader();
-	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::Endless);
+	MapController::AskAgain(AutoPopup::Endless);
 }
 TimedEvent& APIManager::Weekend() {
 	static TimedEvent weekend({.ask = Ask, .untilShowEnds = true, .heard = Heard});
@@ -79,9 +77,7 @@ const EventData* APIManager::GetModelEventInfor(int event) {
 const EventData* APIManager::GetCurrentEvent() { return Weekend().IsOn() ? GetModelEventInfor(Weekend().Id()) : nullptr; }
 int APIManager::GetTimeRemainEvent(int event) {
 	auto* known = GetModelEventInfor(event);
-	DateTime end;
-	if (!known || !DateTimeUtils::TryParseExact(known->time_to, end)) return 0;
-	return static_cast<int>(std::clamp<int64_t>(end - TimeUtils::GetStableServerTime(), INT32_MIN, INT32_MAX));
+	return known ? TimedEvent::SecondsUntil(known->time_to) : 0;
 }
 std::string APIManager::GetIconEvent(const EventData* event) {
 	static const std::map<int, std::string> icons{{1, "coin"}, {2, "like"}, {3, "smile"}, {4, "key"}, {5, "match_key"}};
@@ -188,12 +184,7 @@ void APIManager::CheckToGetNewLeader() {
 }
 void APIManager::Fetch(int event, const Then& then) {
 	std::erase_if(dicLeaderBoard, [event](auto& page) { return page.first[0] == event; });
-	auto open = std::make_shared<int>(4);
-	auto isGood = std::make_shared<bool>(true);
-	auto heard = [=](bool good) {
-		*isGood = *isGood && good;
-		if (--*open == 0) then(*isGood);
-	};
+	auto heard = ContestBoard::WaitForAll(4, then);
 	GetEventInfor(event, heard);
 	GetNewMeData(event, heard);
 	for (int board : {bestRank, totalRank}) GetLeaderBoardEvent(event, board, 0, [heard](const Rows* rows) { heard(rows); });

@@ -15,7 +15,6 @@
 #include "game/quests/GoTo.h"
 #include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/UIUtils.h"
 
 using namespace EventEndless;
 
@@ -38,7 +37,7 @@ static bool ShowResult() {
 static void OpenForQuest() {
 	GoTo::Feature(Opens(), [] {
 		if (EventEndless::APIManager::GetCurrentEvent()) return UILeader::OpenCurrent();
-		UIUtils::ShowMsgBox({.title = "notice", .message = "event_end_text", .yesText = "OK"});
+		GoTo::Say("event_end_text");
 	});
 }
 static MapButtonLook Look() {

@@ -10,7 +10,6 @@ UIPopup* UIEndlessIntro::Open() { return PopupManager::Open<UIEndlessIntro>("Pre
 void UIEndlessIntro::OnShow() {
 	auto* event = APIManager::GetCurrentEvent();
 	txtContent->Show("Endless/content_" + std::to_string(event ? event->count_by : 0));
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([] { return APIManager::Weekend().TimeLeft(); }, [this] { btnStart->object->SetActive(false); });
 	Vec2 place = waiter->at;
 	waiter->at.x += 420;

@@ -42,7 +42,6 @@ void UILeader::InitUI(int newEvent, bool showReward) {
 	rewardMeData = APIManager::GetRewardsMe(countBy);
 	btnInfor->object->SetActive(!showReward);
 	uiReward->SetActive(false);
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([event = event] { return APIManager::GetTimeRemainEvent(event); }, [this] { ShowTime(); });
 	ShowTime();
 	scrollLeaderBest->InitUI(event);
@@ -157,16 +156,7 @@ void UILeader::OnClickBtnPlay() {
 			if (!popup) return;
 			APIManager::GetHotelToPlay(popup->event) ? popup->OnClickBtnPlay() : UIUtils::UnExpectedErrorNotice();
 		});
-	if (!HotelDataManager::IsDownloaded(hotel)) {
-		auto fetch = [hotel] {
-			if (auto* list = NaviController::Open()) list->ScrollAndDownload(hotel);
-		};
-		return void(UIUtils::ShowMsgBox({.title = "notice",
-			.message = "WorldTour/need_download",
-			.msgI18n_params = {{"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(hotel)}},
-			.yesText = "OK",
-			.chooseYes = fetch}));
-	}
+	if (!HotelDataManager::IsDownloaded(hotel)) return NaviController::OfferDownload(hotel);
 	// The board makes way for the town.
 	auto arrive = [popup = Ref(this)] {
 		UIUtils::HideLoadIndicator("Endless");

@@ -4,7 +4,6 @@
 void EventPopupController::Init(const EventPopupData& newData) {
 	data = newData;
 	object->name = "EventPopup(Clone)"; // its file's says nothing
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([this] { return data.GetTimeCountDownRemaining(); });
 	btnSetting->object->SetActive(setting != EVENT_POPUP_SETTING::NONE);
 	btnSetting->Get<Button>()->OnTap([this] { btnSetting->Set(!btnSetting->On()); });

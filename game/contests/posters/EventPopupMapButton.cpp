@@ -30,7 +30,6 @@ void EventPopupMapButton::Init(const EventPopupData& newData) {
 	EventManager::Subscribe<&EventPopupMapButton::OnBuy>(this);
 	if (data.params.count_down.empty()) return;
 	auto* countdown = Get<Countdown>();
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([this] { return data.GetTimeCountDownRemaining(); }, [this] { object->SetActive(false); });
 	object->SetActive(data.GetTimeCountDownRemaining() > 0);
 }

@@ -17,7 +17,7 @@ static DataChefRace& Save() { return DataManager::Get().chefRace; }
 static void Heard() {
 	ChefRaceManager::CheckTable();
 	ChefRaceManager::CheckAddScoreBot();
-	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::ChefRaceIntro);
+	MapController::AskAgain(AutoPopup::ChefRaceIntro);
 }
 static void ForgetWeekend() {
 	APIManager::ResetData();

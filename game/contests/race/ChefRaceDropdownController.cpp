@@ -27,7 +27,6 @@ void ChefRaceDropdownController::Started() {
 	btnStart->OnTap([this] { OnClickBtnStart(); });
 	btnStartDis->OnTap([this] { TipText::Create(*btnStartDis->object, "ZororUdozid/event_ended"); });
 	btnOpen->OnTap([this] { OnClickBtnOpen(); });
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start(APIManager::GetEventTimeLeft, [this] {
 		btnStart->object->SetActive(false);
 		btnStartDis->object->SetActive(true);

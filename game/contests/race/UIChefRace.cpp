@@ -28,7 +28,6 @@ bool UIChefRace::StartWithCousins() {
 
 void UIChefRace::OnShow() {
 	SetData();
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start(APIManager::GetEventTimeLeft, [this] { CheckShowButtons(); });
 	UIPopup::OnShow();
 }

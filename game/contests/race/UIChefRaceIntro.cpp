@@ -24,7 +24,6 @@ void UIChefRaceIntro::OnShow() {
 	imgTray->sprite = "tray-" + mode;
 	txtRound->Show("ChefRace/round_" + mode);
 	txtDesc->Show("ChefRace/txt_event_long_desc_" + mode, {{"GOAL", std::to_string(ChefRaceManager::GetCurrentGoal())}});
-	countdown->format = GameUtils::GetTimeStringFormat;
 	auto end = [this] {
 		btnStart->object->SetActive(false);
 		btnStartDis->object->SetActive(true);

@@ -47,8 +47,7 @@ static bool IsUsable() {
 
 static void Heard() {
 	if (!IsUsable()) return Log::Error("table_golden_ticket: its stops, presents and points don't fit together");
-	if (auto* map = MapController::Instance())
-		for (auto popup : {AutoPopup::GoldenTicketFirstTime, AutoPopup::GoldenTicketLastTime}) map->AskAgain(popup);
+	for (auto popup : {AutoPopup::GoldenTicketFirstTime, AutoPopup::GoldenTicketLastTime}) MapController::AskAgain(popup);
 }
 TimedEvent& GoldenTicketManager::Season() {
 	static TimedEvent season({.type = [] { return Table().EVENT_TYPE; }, .heard = Heard});
@@ -71,7 +70,7 @@ void GoldenTicketManager::BeginSeason() {
 	Save().ClearStringValues();
 	SavedSeason() = Season().Id();
 	Save().GoldenTicketEventId = Season().Id();
-	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::PaidGoods); // a ticket may have waited for it
+	MapController::AskAgain(AutoPopup::PaidGoods); // a ticket may have waited for it
 }
 void GoldenTicketManager::SetKeyShowFirstTime() { Save().ShowFirstTut = 1; }
 

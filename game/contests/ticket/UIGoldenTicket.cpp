@@ -34,7 +34,6 @@ void UIGoldenTicket::OnShow() {
 	progressBar->InitUI();
 	PlaceBarrier();
 	Refresh();
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([] { return GoldenTicketManager::Season().TimeLeft(); }, [this] { Refresh(); });
 	EventManager::Subscribe<&UIGoldenTicket::OnBuy>(this);
 	UIPopup::OnShow();

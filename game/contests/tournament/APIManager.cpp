@@ -35,9 +35,6 @@ static UnsentScore& Score() {
 	static UnsentScore score("score_event_ht", "event-ht/add_score");
 	return score;
 }
-static void AskAgain(AutoPopup popup) {
-	if (auto* map = MapController::Instance()) map->AskAgain(popup);
-}
 
 // ---- the week
 
@@ -113,17 +110,12 @@ template <class T> static void Get(const std::string& what, int event, std::opti
 static void GetNewMeData(int event, const Then& then) {
 	Get("get_me", event, &Contest::me, [=](bool isGood) {
 		if (isGood && event == APIManager::Week().Id())
-			for (auto popup : {AutoPopup::TournamentIntro, AutoPopup::TournamentUnlocked}) AskAgain(popup);
+			for (auto popup : {AutoPopup::TournamentIntro, AutoPopup::TournamentUnlocked}) MapController::AskAgain(popup);
 		then(isGood);
 	});
 }
 void APIManager::Fetch(int event, const Then& then) {
-	auto open = std::make_shared<int>(4);
-	auto isGood = std::make_shared<bool>(true);
-	auto heard = [=](bool good) {
-		*isGood = *isGood && good;
-		if (--*open == 0) then(*isGood);
-	};
+	auto heard = ContestBoard::WaitForAll(4, then);
 	Get("get_event_info", event, &Contest::event, heard);
 	Get("get_reward_config", event, &Contest::rewardValue, heard);
 	Get("get_leaderboard", event, &Contest::leader, heard);
@@ -170,7 +162,7 @@ static void OnCoinsDoubled(int coins) {
 }
 static void OnBooked(int points) {
 	scoreCacheAdd += points;
-	AskAgain(AutoPopup::EventScores);
+	MapController::AskAgain(AutoPopup::EventScores);
 	if (APIManager::Week().IsOn()) GetNewMeData(APIManager::Week().Id(), [](bool) {});
 	APIManager::CheckToGetLeaderBoard();
 }

@@ -8,7 +8,6 @@
 #include "game/map/MapController.h"
 #include "game/player/GameUtils.h"
 #include "game/quests/GoTo.h"
-#include "game/ui/UIUtils.h"
 
 using namespace EventHT;
 namespace Tournament = EventHT::APIManager;
@@ -40,7 +39,7 @@ static bool ShowPresent() {
 static void OpenForQuest() {
 	GoTo::Feature(Opens(), [] {
 		if (Tournament::GetCurrentEvent() && Tournament::Week().TimeLeft() > 0) return UILeader::OpenCurrent();
-		UIUtils::ShowMsgBox({.title = "notice", .message = "event_end_text", .yesText = "OK"});
+		GoTo::Say("event_end_text");
 	});
 }
 static std::optional<std::string> PointsAtStake() {

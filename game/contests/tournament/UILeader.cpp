@@ -59,7 +59,6 @@ void UILeader::InitUI(int event, bool showReward) {
 		btnPlay->usable = false;
 		txtTime->SetActive(true);
 	};
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([event] { return APIManager::GetTimeRemainEvent(event); }, finish);
 	if (APIManager::GetTimeRemainEvent(event) < 1) finish();
 	if (showReward) showCallBack = [this] { ShowReward(); };

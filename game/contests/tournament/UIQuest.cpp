@@ -35,7 +35,6 @@ void UIQuest::OnShow() {
 	txtProcess->text = std::to_string(score) + "/" + goal;
 	float part = score < eventModel.join_require ? static_cast<float>(score) / static_cast<float>(eventModel.join_require) : 1;
 	Animate(this).Count(0.f, part, .5f, [this](float fill) { imgProcess->fill = fill; }).Real();
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([] { return APIManager::Week().TimeLeft(); }, [this] { btnPlay->usable = false; });
 	btnPlay->usable = APIManager::Week().TimeLeft() > 0;
 	UIPopup::OnShow();

@@ -87,9 +87,7 @@ static void AddButtons() {
 
 // These need the server's time, and the player may have reached the map first.
 static void AskWithServerTime() {
-	auto* map = MapController::Instance();
-	if (!map) return;
-	for (AutoPopup popup : {AutoPopup::EasterDay, AutoPopup::VipPack, AutoPopup::PaidGoods}) map->AskAgain(popup);
+	for (AutoPopup popup : {AutoPopup::EasterDay, AutoPopup::VipPack, AutoPopup::PaidGoods}) MapController::AskAgain(popup);
 }
 
 void RegisterPacks() {

@@ -38,7 +38,6 @@ std::vector<IAPItemData> IAPSmallController::GetPacks(int gemNeed) {
 
 void IAPSmallController::Init(int gemNeed) {
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Gem}});
-	buy2Get1->format = GameUtils::GetTimeStringFormat;
 	buy2Get1->Start(EventBuy2Get1Manager::GetTimeRemaining);
 	txtTitle->Show("missing_gems", {{"NUM", std::to_string(gemNeed)}});
 	auto packs = GetPacks(gemNeed);

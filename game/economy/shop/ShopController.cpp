@@ -31,7 +31,6 @@ void ShopController::OpenMiniGamePacks() {
 
 void ShopController::Created() {
 	DataManager& player = DataManager::Get();
-	buy2Get1->format = GameUtils::GetTimeStringFormat;
 	buy2Get1->Start(EventBuy2Get1Manager::GetTimeRemaining);
 	txtNoAds->SetActive(player.currency.TotalBuyIAP < 1 && player.common.GetInt("sh_inter", 0) != 0);
 }

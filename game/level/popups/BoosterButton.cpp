@@ -19,7 +19,9 @@ void BoosterButton::Created() {
 	Get<Button>()->OnTap([this] { OnClickBtnUse(); });
 	imgIcon->sprite = RowOf(type).img;
 	txtName->Show(RowOf(type).name);
-	Get<Countdown>()->Start([this] { return CurrencyManager::GetBoosterUnlimit(type); }, [this] { Show(); });
+	auto* countdown = Get<Countdown>();
+	countdown->format = GameUtils::GetTimeStringFormat3;
+	countdown->Start([this] { return CurrencyManager::GetBoosterUnlimit(type); }, [this] { Show(); });
 	EventManager::Subscribe<&BoosterButton::OnBoostChange>(this);
 	EventManager::Subscribe<&BoosterButton::OnUnlimitChange>(this);
 }

@@ -67,6 +67,16 @@ void NaviController::Download(int hotelId) {
 	BundleGamePlayManager::StartDownloadHotel(hotelId);
 	Refresh();
 }
+void NaviController::OfferDownload(int hotelId) {
+	auto fetch = [hotelId] {
+		if (auto* list = Open()) list->ScrollAndDownload(hotelId);
+	};
+	UIUtils::ShowMsgBox({.title = "notice",
+		.message = "WorldTour/need_download",
+		.msgI18n_params = {{"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(hotelId)}},
+		.yesText = "OK",
+		.chooseYes = fetch});
+}
 void NaviController::ScrollAndDownload(int hotelId) {
 	if (NaviItem* item = GetNaviItem(hotelId)) scrollView->BringIntoView(*item->object);
 	if (!BundleGamePlayManager::IsDownloadingBundle(hotelId)) Download(hotelId);

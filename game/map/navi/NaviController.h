@@ -13,6 +13,7 @@ public:
 	FIELDS_OF(UIPopup, scrollView, comingSoon)
 
 	static NaviController* Open();
+	static void OfferDownload(int hotelId); // to who wants to play in a hotel that isn't on this device
 
 	NaviItem* GetNaviItem(int hotelId); // none: there is no such hotel
 	void GoTo(int hotelId);             // closes the list; the map shows that hotel

@@ -27,7 +27,9 @@ void NaviItem::Init(const MapData& data, NaviController& naviController) {
 	BundleGamePlayManager::LoadHotelIcon(data, *imgHotel);
 	object->EachBelow<Button>([this](Button& button) { button.OnTap([this] { OnClickBtnChoose(); }); });
 	auto untilCoins = [this] { return GetStep() == Step::Enter ? HotelCoins::GetSecondsLeft(mapData.hotel_id) : 0; };
-	Get<Countdown>()->Start(untilCoins, [this] { Refresh(); });
+	auto* countdown = Get<Countdown>();
+	countdown->format = GameUtils::GetTimeStringFormat3;
+	countdown->Start(untilCoins, [this] { Refresh(); });
 	Refresh();
 }
 

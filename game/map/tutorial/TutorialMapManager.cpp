@@ -126,7 +126,7 @@ std::function<void()> TutorialMapManager::GoOn(const std::string& action) {
 
 void TutorialMapManager::EndTutorial() {
 	Leave();
-	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::MapTutorial);
+	MapController::AskAgain(AutoPopup::MapTutorial);
 }
 // A popup may wait for its server today, and not tomorrow. What never comes the player finds out alone.
 void TutorialMapManager::GiveUp() {

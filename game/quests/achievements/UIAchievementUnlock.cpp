@@ -23,7 +23,7 @@ void UIAchievementUnlock::SetupButtonsEvent() {
 		OnClickBtnClose();
 	});
 	auto leave = [this] {
-		if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::AchievementUnlocked);
+		MapController::AskAgain(AutoPopup::AchievementUnlocked);
 		OnHideAnimation();
 	};
 	Later(this, 3.5f, leave).Real();

@@ -7,7 +7,6 @@
 #include "game/quests/achievements/AchievementController.h"
 #include "game/quests/calendar/DailyBonusController.h"
 #include "game/quests/today/DailyQuestController.h"
-#include "game/ui/UIUtils.h"
 #include "game/videos/UIBubbleAds.h"
 #include "game/videos/UIWatchAds.h"
 
@@ -62,8 +61,7 @@ static int Argument(const QuestItem& quest, const std::string& key, int missing)
 	return number;
 }
 static void OpenCalendar() {
-	if (!DailyBonusController::OpenIfDue())
-		UIUtils::ShowMsgBox({.title = "notice", .message = "txt_comback_tommorrow", .yesText = "OK"});
+	if (!DailyBonusController::OpenIfDue()) GoTo::Say("txt_comback_tommorrow");
 }
 void GoQuest::Go(const QuestItem& quest) {
 	auto& table = *TableManager::Get().tableGlobal;

@@ -40,7 +40,7 @@ static void AskWhichIsOn(TimedEvent::Answer answer) {
 static void ClaimAgain();
 static void Heard() {
 	ClaimAgain();
-	if (auto* map = MapController::Instance()) map->AskAgain(AutoPopup::TeamQuestIntro);
+	MapController::AskAgain(AutoPopup::TeamQuestIntro);
 }
 TimedEvent& Manager::Regatta() {
 	static TimedEvent regatta({.ask = AskWhichIsOn,
@@ -223,8 +223,7 @@ static void PrepareOldest() {
 			std::erase(listEventReward, event);
 			return PrepareOldest();
 		}
-		if (auto* map = MapController::Instance(); map && Manager::HasRewardEventId() == event)
-			map->AskAgain(AutoPopup::TeamLeagueEnd);
+		if (Manager::HasRewardEventId() == event) MapController::AskAgain(AutoPopup::TeamLeagueEnd);
 	};
 	AskOur(event, [=](Answer answer) { answer == Answer::Good ? AskRank(event, hear) : hear(answer); });
 }

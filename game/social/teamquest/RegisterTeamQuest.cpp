@@ -44,8 +44,7 @@ static void OnCreateTeam(OnCreateTeamEvent event) {
 }
 // How the last regatta ended may have waited for it.
 static void OnGetMyTeam(OnGetMyTeamEvent) {
-	auto* map = MapController::Instance();
-	if (map && APITeamQuestManager::HasRewardEventId() != -1) map->AskAgain(AutoPopup::TeamLeagueEnd);
+	if (APITeamQuestManager::HasRewardEventId() != -1) MapController::AskAgain(AutoPopup::TeamLeagueEnd);
 }
 
 static void OpenFromMap() {

@@ -38,7 +38,6 @@ void UITeamQuest::SetupButtonsEvent() {
 	water->ShowLeague(SocialManager::IsJoinTeam() ? APITeamManager::myTeamData->team_info.league : 0);
 	ShowWater();
 	if (endedEvent) return ShowResult();
-	countdown->format = GameUtils::GetTimeStringFormat;
 	auto left = [] { return APITeamQuestManager::Regatta().TimeLeft(); };
 	countdown->Start(left, [this] { txtFinish->SetActive(true); });
 	txtFinish->SetActive(left() < 1);

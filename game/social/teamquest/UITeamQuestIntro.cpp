@@ -24,7 +24,6 @@ void UITeamQuestIntro::SetupButtonsEvent() {
 	inBoat->SetActive(isMember);
 	onJetty->SetActive(!isMember);
 	water->ShowLeague(league);
-	countdown->format = GameUtils::GetTimeStringFormat;
 	countdown->Start([] { return APITeamQuestManager::Regatta().TimeLeft(); });
 	auto goTo = [this](void (*open)()) {
 		canPlayAudioHide = false;
