@@ -75,9 +75,9 @@ void UIGoldenTicket::MoveTrain(float place) {
 	boiler->alpha = .2f + .8f * progressBar->imgFill->fill;
 }
 void UIGoldenTicket::PlaceBarrier() {
-	constexpr float Behind = 176; // a stop
+	constexpr float Before = 64; // the next stop, where the sign doesn't stand behind a head while the train waits for steam
 	lockSlide->object->SetActive(ShownLevel() <= GoldenTicketManager::Table().maxLevel);
-	lockSlide->object->at.x = PlaceOf(std::max(ShownLevel() - 1, 0)) + Behind;
+	lockSlide->object->at.x = PlaceOf(std::max(ShownLevel(), 1)) - Before;
 }
 
 void UIGoldenTicket::CheckPlayAnim() {
