@@ -266,6 +266,9 @@ for id, person in neighbours.people().items():
 team = neighbours.drawn(30, "ht 3")
 assert len(set(team)) == 30 and team != neighbours.drawn(30, "ht 4") and len(neighbours.drawn(99, "")) == 60
 print(team)
+everybody, missing = neighbours.people(), team[4]
+neighbours.people = lambda: {id: person for id, person in everybody.items() if id != missing}
+assert set(team) - set(neighbours.drawn(30, "ht 3")) == {missing}
 )";
 	std::string said = Python(fortnight);
 	EXPECT_EQ(said.find("Error"), said.npos) << said.substr(said.size() - std::min<size_t>(said.size(), 500));

@@ -16,6 +16,7 @@ store.tables("""
     INSERT INTO beginning SELECT strftime('%Y/%m/%d %H:%M:%S', 'now') WHERE NOT EXISTS (SELECT 1 FROM beginning);
 """)
 
+NUMBER = 60
 HIGHEST_LEVEL = 105  # a player who has won them all stands above
 DAY = datetime.timedelta(days=1)
 
@@ -30,13 +31,14 @@ def is_good(row):
     hours = row.get("hours")
     numbers = [row.get(name) for name in ("id", "pace", "team", "level")] + (hours if isinstance(hours, list) else [])
     return (isinstance(row.get("name"), str) and len(numbers) == 6 and all(type(number) is int for number in numbers)
-            and 1 <= row["id"] <= 60 and 1 <= row["pace"] <= 60 and all(0 <= hour < 24 for hour in hours))
+            and 1 <= row["id"] <= NUMBER and 1 <= row["pace"] <= 60 and all(0 <= hour < 24 for hour in hours))
 
 
 def drawn(number, why):
-    """The ids of some of them, in the order of drawing: the same whenever one asks for the same reason, a text or a number."""
-    everybody = sorted(people())
-    return random.Random(f"{why}").sample(everybody, min(number, len(everybody)))
+    """The ids of some of them, in the order of drawing: the same whenever one asks for the same reason, a text or a number. Whose row is damaged is
+    replaced by the next one; all others stay."""
+    there = people()
+    return [id for id in random.Random(f"{why}").sample(range(1, NUMBER + 1), NUMBER) if id in there][:number]
 
 
 def wins(id, run, quickest, moment):
