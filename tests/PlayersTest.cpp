@@ -183,6 +183,7 @@ TEST(WordFilterTest, KeepsPlayersFriendly) {
 		{"you ass", "you ***", "you ass"},
 		{"Du Arschlöcher, ihr!", "Du ***********, ihr!", "Du ***********, ihr!"},
 		{"SHIT happens", "**** happens", "**** happens"},
+		{"Der Teppich ist dick genug", "Der Teppich ist dick genug", "Der Teppich ist dick genug"},
 		{"see www.example.zz now", "see ************** now", "see ************** now"},
 		{"mail me@example.org", "mail **************", "mail me@example.org"},
 		{"Good.Day e.g. 3.50", "Good.Day e.g. 3.50", "Good.Day e.g. 3.50"},
