@@ -166,13 +166,12 @@ TEST_F(TimedEventTest, TheServerSaysWhatRunsAndTestersTurnItsClock) {
 	EXPECT_EQ(event.Id(), first + 1);
 
 	auto says = [&] {
-		return server.Ask("event/get_current_with_type", R"({"event_type": "test"})", DataLoginUtils::SyncToken.Get())["success"]
-			.get<int>();
+		return server.Ask("event/get_current_with_type", R"({"event_type": "test"})", DataLoginUtils::SyncToken.Get())["success"];
 	};
 	server.RunOnly({"wt"});
 	server.GoToNext("wt");
 	EXPECT_THROW(server.GoToNext("test"), std::runtime_error);
 	EXPECT_EQ(says(), 1) << "there is none";
 	Files::Write(server.folder.path + "/events.json", R"([{"type": "test", "first": "2026/01/06", "days": "5"}])");
-	EXPECT_EQ(says(), 0) << "who has mistyped a row hasn't ended the event";
+	EXPECT_TRUE(says().is_null()) << "who has mistyped a row hasn't ended the event";
 }

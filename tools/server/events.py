@@ -13,16 +13,12 @@ from answers import Refused, answers
 TIMES = "time_from", "time_to", "time_show_from", "time_show_to"
 RULE = "type", "first", "every", "days", "shown"
 NOT_NOW = 1  # somebody may be mending events.json: games keep their points and claims, and ask again
-unreadable = []  # types of damaged rows. Nobody shall hear that these events are over.
 
 
 @answers("event/get_current_with_type")
 def get_current(player, body):
     """{"event_type": "wt"}; {} when there is none. Of the row it tells nothing more: that may be secret."""
-    kind = body.get("event_type")
-    event = current(kind)
-    if kind in unreadable:
-        raise Refused(error_code=NOT_NOW)
+    event = current(body.get("event_type"))
     return {name: event[name] for name in ("id", *TIMES)} if event else {}
 
 
@@ -79,15 +75,6 @@ def shown_days(row):
 
 
 def is_good(row):
-    kind, good = row.get("type"), fits(row)
-    if kind in unreadable:
-        unreadable.remove(kind)
-    if not good:
-        unreadable.append(kind)
-    return good
-
-
-def fits(row):
     try:
         first(row)
         numbers = [row["days"], shown_days(row), row.get("every", shown_days(row))]
