@@ -173,7 +173,9 @@ TEST_F(NightShift, EachPrizeComesOnceWhateverGetsLost) {
 	player.PlayUntil([&] { return player.Sees("uiReward"); });
 	player.Picture("night-prizes");
 	expect(prize);
-	player.Tap("btnClaim");
+	player.Hit(Key::Escape);
+	player.Wait(2);
+	EXPECT_FALSE(player.Sees("uiReward"));
 	player.LookAround();
 	player.Restart();
 	Arrive();
