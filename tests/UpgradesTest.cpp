@@ -169,6 +169,9 @@ TEST_F(UpgradesTest, WhoLostBuysWhatHelpsBesideTheRetryButton) {
 	player.Wait(1);
 	auto picture = [&] { return player.Find("coffee_machine").GetBelow<Image>()->sprite; };
 	EXPECT_EQ(picture(), "coffee_machine-1");
+	player.Tap("upgradeSideBar/btnUpgrade"); // this was still meant for the hotel
+	ExpectMoney(370, 0);
+	player.Wait(1);
 	TapTwice("upgradeSideBar/btnUpgrade");
 	TakeDelivery();
 	EXPECT_EQ(picture(), "coffee_machine-2"); // behind the popup
