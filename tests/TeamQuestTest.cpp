@@ -131,6 +131,26 @@ TEST_F(TeamQuestTest, ItOpensWithTheFourthLevelOfTheSecondHotel) {
 	player.PlayUntil([&] { return player.FrontPopup() == "UISocial"; });
 }
 
+TEST_F(TeamQuestTest, WhoIsInATeamIsIntroducedAsOneOfTheCrew) {
+	Come();
+	GetInto(2);
+	server.GoToNext("team_quest");
+	for (int i = 0; i < 3; ++i) server.Plan("team/get_my_team", R"({"drop": "request"})");
+	player.Restart();
+	Come();
+	player.PlayUntil([] { return Quests::Regatta().IsOn(); });
+	player.Wait(3);
+	EXPECT_FALSE(player.Sees("UITeamQuestIntro(Clone)/btnJoin"));
+	for (int i = 0; i < 3; ++i) APITeamManager::GetMyTeam();
+	player.PlayUntil([&] { // how the last one ended comes before
+		if (player.Sees("UITeamQuestIntro(Clone)")) return true;
+		if (!player.FrontPopup().empty()) player.Hit(Key::Escape);
+		return false;
+	});
+	player.Wait(1);
+	EXPECT_TRUE(player.Sees("UITeamQuestIntro(Clone)/btnPlay"));
+}
+
 // Each metre counts once, whatever happens to the claim, and what was done meanwhile stays.
 TEST_F(TeamQuestTest, AClaimIsRepeatedAsItWas) {
 	Come();
@@ -259,7 +279,7 @@ TEST_F(TeamQuestTest, WhoChangesBoatsAfterTheEndSeesHisOldCrew) {
 TEST_F(TeamQuestTest, OddStandingsAreStillAList) {
 	Come();
 	GetInto(2);
-	for (int league : {0, 3, 9}) {
+	for (int league : {3, 0, 9}) {
 		Json boats = Json::array();
 		for (int place : {1, 1, 3, 0, 9, 6})
 			boats.push_back({{"team_id", boats.size() + 1}, {"score", 50}, {"rank", place}, {"name", "Boat"}});
@@ -271,6 +291,12 @@ TEST_F(TeamQuestTest, OddStandingsAreStillAList) {
 		player.PlayUntil([&] { return player.Sees("txtTeamName"); });
 		player.PlayUntil([&] { return Quests::GetDictLeagueData(Quests::Regatta().Id())->team_score->league == league; });
 		player.Wait(1);
+		if (league == 0) // below their heading
+			for (int row : {1, 2}) {
+				Object* boat = popup->leagueModule->scrollViewTeamLeague->RowOf(row);
+				ASSERT_TRUE(boat);
+				EXPECT_EQ(boat->Get<TeamLeagueItem>()->btnReward->object->Active(), row == 1) << "only one can be first";
+			}
 		player.Picture("regatta-odd-" + std::to_string(league));
 		popup->Release();
 		player.Wait(1);

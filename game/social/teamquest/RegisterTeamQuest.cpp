@@ -42,8 +42,9 @@ static void OnJoinTeam(OnJoinTeamEvent event) {
 static void OnCreateTeam(OnCreateTeamEvent event) {
 	if (event.isSuccess) APITeamQuestManager::AddDummyScore();
 }
-// How the last regatta ended may have waited for it.
+// The introduction may have waited for it, and how the last regatta ended.
 static void OnGetMyTeam(OnGetMyTeamEvent) {
+	MapController::AskAgain(AutoPopup::TeamQuestIntro);
 	if (APITeamQuestManager::HasRewardEventId() != -1) MapController::AskAgain(AutoPopup::TeamLeagueEnd);
 }
 

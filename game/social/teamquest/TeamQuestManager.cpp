@@ -12,6 +12,7 @@
 #include "game/social/teamquest/APITeamQuestManager.h"
 #include "game/social/teamquest/UITeamQuest.h"
 #include "game/social/teamquest/UITeamQuestIntro.h"
+#include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
 
 namespace Social {
@@ -137,7 +138,7 @@ void LeagueEnd::Grant() const {
 // ---- what opens by itself
 
 bool Manager::ShowIntro() {
-	if (Save().TeamQuestIntro || !CanShowEventIcon() || !EventIntro::Open("btnTeamQuest", UITeamQuestIntro::Open)) return false;
+	if (Save().TeamQuestIntro || !CanShowEventIcon() || !APITeamManager::isKnown || !EventIntro::Open("btnTeamQuest", UITeamQuestIntro::Open)) return false;
 	Save().TeamQuestIntro = 1;
 	return true;
 }
