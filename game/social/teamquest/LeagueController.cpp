@@ -1,4 +1,5 @@
 #include "game/social/teamquest/LeagueController.h"
+#include <set>
 #include "game/eventbus/EventManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/player/RewardBubble.h"
@@ -105,8 +106,10 @@ void LeagueController::Init(const LeagueData* league) {
 
 	int group = -1;
 	std::vector<int> teams;
+	std::set<int> places;
 	indexOfMe = -1;
-	for (auto& team : league->leaderboard) {
+	for (TeamLeagueScore team : league->leaderboard) {
+		if (!places.insert(team.rank).second) team.rank = 0; // another boat has it
 		auto status = TeamQuestManager::GetLeagueRankingStatus(own.league, team.rank);
 		if (status && std::exchange(group, static_cast<int>(*status)) != static_cast<int>(*status))
 			dataLeader.push_back({.heading = status});
