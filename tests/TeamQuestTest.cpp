@@ -289,7 +289,10 @@ TEST_F(TeamQuestTest, OddStandingsAreStillAList) {
 		auto* popup = UITeamQuest::Open();
 		popup->menuBar->Choose(2);
 		player.PlayUntil([&] { return player.Sees("txtTeamName"); });
-		player.PlayUntil([&] { return Quests::GetDictLeagueData(Quests::Regatta().Id())->team_score->league == league; });
+		player.PlayUntil([&] {
+			auto& known = *Quests::GetDictLeagueData(Quests::Regatta().Id());
+			return known.team_score->league == league && known.leaderboard[0].score == 50;
+		});
 		player.Wait(1);
 		if (league == 0) // below their heading
 			for (int row : {1, 2}) {
@@ -458,6 +461,17 @@ TEST_F(RegattaServerTest, RealTeamsComeTogetherAndOldBoatsRowOn) {
 	EXPECT_EQ(boats(ann), both) << "where it was drawn its old boat rows on";
 	EXPECT_NE(cem.Rank(event)["team_score"]["group_id"], ann.Rank(event)["team_score"]["group_id"]);
 	EXPECT_EQ(boats(cem).size(), 6u);
+}
+
+TEST_F(RegattaServerTest, WhoComesOnTheWayRowsAlongThoughNobodyLooks) {
+	Rower ann(server, "a");
+	Json boat{{"name", "Spoons"}, {"avatar", {{"icon", 1}}}, {"type", 0}, {"description", ""}, {"require_level", 0}};
+	ASSERT_EQ(ann.Ask("team/create", boat)["success"], 1);
+	int event = ann.Event();
+	LetDaysPass(6.1);
+	Json end = ann.Ask("team-quest/get_our", {{"event_id", event}})["data"];
+	EXPECT_GE(end["team_member_score"].size(), 5u) << "neighbours came on the first two days";
+	EXPECT_GT(end["team_score"]["score"], 0);
 }
 
 // Calm and keen players end up among their equals, and nobody whom they left behind turns up in the next water.

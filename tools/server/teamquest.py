@@ -146,9 +146,13 @@ def levels_a_day(player, event):
 
 @teams.heard.append
 def keep_up(what, team, player):
-    event = events.run(KIND, events.latest(KIND))
-    if what == "joined" and event and not is_over(event) and boat_of(team, event) and (teams.is_neighbour(player) or is_open(player)):
-        sit(player, team, event)
+    if what == "joined" and (teams.is_neighbour(player) or is_open(player)):
+        joined = store.run("SELECT joined FROM members WHERE player = ?", player).fetchone()[0]  # neighbours: maybe days ago
+        for run, in store.run("SELECT run FROM boats JOIN regattas ON regatta = regattas.id WHERE team = ? AND has_players AND NOT settled",
+                              team).fetchall():
+            event = events.run(KIND, run)
+            if event and joined < event["time_to"]:
+                sit(player, team, event)
     if what in ("left", "removed"):
         store.run("UPDATE benches SET went = ? WHERE player = ? AND team = ? AND went IS NULL", store.written(store.now()), player, team)
     if what == "ended":
