@@ -84,7 +84,7 @@ void LocalNotificationManager::SendComeBacks() {
 	for (int i = 0; i < table.comeBackNotifyCount; ++i) {
 		size_t gap = std::clamp(i - 1, 0, static_cast<int>(gaps.size()) - 1);
 		moment = AtDaytime(moment + gaps[gap], 9);
-		const std::string& term = terms[Dice::Between(0, static_cast<int>(terms.size()) - 1)];
+		const std::string& term = Dice::Any(terms);
 		SendNotification(moment - now, Localisation::Term(term + "_title"), Localisation::Term(term + "_content"));
 	}
 }

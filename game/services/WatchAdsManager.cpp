@@ -62,7 +62,7 @@ WatchAdsManager::Taken WatchAdsManager::TakeStep() {
 	store.SetInt(Progress, taken.step + 1);
 	const WatchAdsData& step = steps[taken.step];
 	taken.rewards = step.reward;
-	if (step.type == 1) taken.rewards = {step.reward[Dice::Between(0, static_cast<int>(step.reward.size()) - 1)]};
+	if (step.type == 1) taken.rewards = {Dice::Any(step.reward)};
 	GameUtils::SaveListGameRewardItem(taken.rewards, false, {{"change_type", "WATCH_ADS_NEW"}, {"detail", taken.step + 1}});
 	return taken;
 }

@@ -22,7 +22,7 @@ void UIBubbleAds::OnShow() {
 
 static GameRewardItem Draw() {
 	auto& rewards = TableManager::Get().tableBubbleAds->rewards;
-	GameRewardItem reward = rewards[Dice::Between(0, static_cast<int>(rewards.size()) - 1)];
+	GameRewardItem reward = Dice::Any(rewards);
 	GameUtils::SaveGameRewardItem(reward, false, {{"change_type", "ClaimBubbleAds"}, {"location", "Map"}});
 	return reward;
 }

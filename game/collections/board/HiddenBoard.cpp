@@ -41,12 +41,8 @@ std::vector<int> HiddenBoard::Tiles(int stage) const {
 	order.resize(undealt.size());
 	for (int& tile : order)
 		if (!std::erase(undealt, tile)) tile = 0;
-	for (int& tile : order) {
-		if (tile) continue;
-		auto drawn = undealt.begin() + Dice::Between(0, static_cast<int>(undealt.size()) - 1);
-		tile = *drawn;
-		undealt.erase(drawn);
-	}
+	for (int& tile : order)
+		if (!tile) tile = Dice::Take(undealt);
 	if (order != saved) values().SetRandomTileListByIndex(stage, order);
 	return order;
 }

@@ -14,13 +14,6 @@ using namespace EventHalloween;
 
 static std::vector<int> listCusHasCandy; // the numbers of the guests who bring one
 
-template <class T> static T TakeAny(std::vector<T>& from) {
-	auto drawn = from.begin() + Dice::Between(0, static_cast<int>(from.size()) - 1);
-	T item = *drawn;
-	from.erase(drawn);
-	return item;
-}
-
 // What nobody serves in this hotel.
 static std::vector<std::string> IgnoredFoods() {
 	auto& rows = TableManager::Get().tableHalloween->halloweenConfig.foodIgnoreCandy;
@@ -40,7 +33,7 @@ static void CreatDataCandy() {
 	std::vector<int> guests(static_cast<size_t>(std::max(GamePlayManager::Instance()->currentLevelData.num_cus, 0)));
 	std::iota(guests.begin(), guests.end(), 1);
 	for (int left = APIManager::GetNumCandyInlevel(GamePlayManager::currentLevel); left > 0 && !guests.empty(); --left)
-		listCusHasCandy.push_back(TakeAny(guests));
+		listCusHasCandy.push_back(Dice::Take(guests));
 }
 
 // Numbers come again after a second chance, but each brings a sweet only once.
@@ -50,7 +43,7 @@ static void CheckRandomCandy(CustomerController& guest) {
 	auto ignored = IgnoredFoods();
 	for (int order = 0; order < std::ssize(guest.Orders()); ++order)
 		if (!Contains(ignored, guest.Orders()[static_cast<size_t>(order)])) orders.push_back(order);
-	if (!orders.empty()) guest.Bring(TakeAny(orders), "candy");
+	if (!orders.empty()) guest.Bring(Dice::Take(orders), "candy");
 }
 static void TakeCandy(CustomerController& guest) {
 	CandyGamePlayController::Take(*guest.bubble->object, APIManager::CountCandyInLevel());

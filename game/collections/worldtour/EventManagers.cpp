@@ -61,9 +61,6 @@ static std::vector<std::pair<int, std::vector<int>>> Candidates(const std::vecto
 	}
 	return hotels;
 }
-template <class T> static const T& Draw(const std::vector<T>& all) {
-	return all[static_cast<size_t>(Dice::Between(0, static_cast<int>(all.size()) - 1))];
-}
 
 static bool IsUsable(const TableWorldTour& table) {
 	if (table.maxLevel < 1 || table.maxLevel > EventManagers::MostStops) return false;
@@ -80,9 +77,9 @@ static void CreatLevelToPlay() {
 		if (IsThere(stop.hotelId, stop.level)) continue;
 		auto hotels = Candidates(stops);
 		if (hotels.empty()) return Log::Error("table_world_tour: there are too few levels for a tour");
-		auto& [hotel, levels] = Draw(hotels);
+		auto& [hotel, levels] = Dice::Any(hotels);
 		stop.hotelId = hotel;
-		stop.level = Draw(levels);
+		stop.level = Dice::Any(levels);
 	}
 	SaveStops(stops);
 	Save().Level = EventManagers::GetCurrentLevel(); // the server shall know it, too

@@ -113,7 +113,7 @@ static std::vector<int> HotelsAtNight() {
 	return hotels;
 }
 static int Draw(const std::vector<int>& hotels) {
-	return hotels.empty() ? 0 : hotels[static_cast<size_t>(Dice::Between(0, static_cast<int>(hotels.size()) - 1))];
+	return hotels.empty() ? 0 : Dice::Any(hotels);
 }
 // For the whole weekend it is the same one, unless the table says otherwise.
 static void SetHotelPlay(MeData& me, int event) {

@@ -95,7 +95,7 @@ void ChefRaceManager::SetRandomGoalMode() {
 	std::vector<GoalMode> modes;
 	std::ranges::copy_if(ActiveGoalModes, std::back_inserter(modes), CanBeDrawn);
 	if (modes.empty()) return;
-	Save().CurrentGoalMode = static_cast<int>(modes[static_cast<size_t>(Dice::Between(0, static_cast<int>(modes.size()) - 1))]);
+	Save().CurrentGoalMode = static_cast<int>(Dice::Any(modes));
 	Save().IsGoalModeSet = 1;
 }
 

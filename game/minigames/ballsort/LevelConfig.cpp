@@ -42,7 +42,7 @@ MiniGameGeneralData LevelConfig::General() const {
 const LevelDifficulty* LevelConfig::GetLevelDifficulty(int level) const {
 	auto* row = FindRow(user_level, [level](auto& row) { return row.level_from <= level && level <= row.level_to; });
 	if (!row) return nullptr;
-	auto& name = row->level_difficulty[Dice::Between(0, static_cast<int>(row->level_difficulty.size()) - 1)];
+	auto& name = Dice::Any(row->level_difficulty);
 	return FindRow(level_dificulty, [&](auto& mode) { return mode.level_difficulty == name; });
 }
 bool LevelConfig::ReadBoard(const LevelDifficulty& mode, int stage, LevelData& board) {

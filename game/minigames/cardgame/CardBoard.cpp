@@ -13,11 +13,7 @@ void CardBoard::Deal(const ModelLevel& level) {
 	for (int id = 1; id <= level.num_card / 2; ++id) listCardId.insert(listCardId.end(), 2, id);
 	cards.clear();
 	listCardClick.clear();
-	while (!listCardId.empty()) {
-		auto drawn = listCardId.begin() + Dice::Between(0, static_cast<int>(listCardId.size()) - 1);
-		cards.push_back({*drawn, false});
-		listCardId.erase(drawn);
-	}
+	while (!listCardId.empty()) cards.push_back({Dice::Take(listCardId), false});
 }
 
 CardBoard::Turn CardBoard::Open(int card) {
@@ -41,7 +37,7 @@ std::vector<int> CardBoard::Hint() const {
 	for (int card = 0; card < Count(); ++card)
 		if (!IsShown(card)) hidden.push_back(card);
 	if (hidden.empty() || listCardClick.size() == 2) return {};
-	int like = listCardClick.empty() ? hidden[Dice::Between(0, static_cast<int>(hidden.size()) - 1)] : listCardClick[0];
+	int like = listCardClick.empty() ? Dice::Any(hidden) : listCardClick[0];
 	std::erase_if(hidden, [&](int card) { return CardId(card) != CardId(like); });
 	return hidden;
 }

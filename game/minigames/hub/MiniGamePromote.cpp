@@ -46,7 +46,7 @@ bool MiniGamePromote::ShowOffer() {
 	if (games.empty()) return false;
 	Save().SetInt(ShowPromote, 1);
 	winLevelCount = loseLevelCount = 0;
-	UIMiniGamePromote::Open(games[Dice::Between(0, static_cast<int>(games.size()) - 1)]);
+	UIMiniGamePromote::Open(Dice::Any(games));
 	return true;
 }
 void MiniGamePromote::Forget() {

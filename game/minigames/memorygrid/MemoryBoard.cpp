@@ -13,11 +13,7 @@ void MemoryBoard::Draw(const LevelModel& level) {
 	std::vector<int> all(level.num_square);
 	std::iota(all.begin(), all.end(), 0);
 	lit.clear();
-	for (int i = 0; i < level.num_item_active; ++i) {
-		int drawn = Dice::Between(0, static_cast<int>(all.size()) - 1);
-		lit.push_back(all[drawn]);
-		all.erase(all.begin() + drawn);
-	}
+	for (int i = 0; i < level.num_item_active; ++i) lit.push_back(Dice::Take(all));
 	auto place = [&](int window) { return std::pair(window % level.num_row, window); };
 	std::ranges::sort(lit, {}, place);
 	Restart();
@@ -40,5 +36,5 @@ MemoryBoard::Tap MemoryBoard::Open(int window) {
 int MemoryBoard::Hint() const {
 	std::vector<int> hidden;
 	std::ranges::copy_if(lit, std::back_inserter(hidden), [this](int window) { return !IsOpen(window); });
-	return hidden.empty() ? -1 : hidden[Dice::Between(0, static_cast<int>(hidden.size()) - 1)];
+	return hidden.empty() ? -1 : Dice::Any(hidden);
 }

@@ -13,7 +13,7 @@ UIReadAloudTask* UIReadAloudTask::Open(std::function<void()> onDone) {
 	if (!popup) return nullptr;
 	popup->onDone = std::move(onDone);
 	auto& quotes = TableManager::Get().tableDailyHappiness->listQuoteIdMulti;
-	int quote = quotes.empty() ? 100 : quotes[Dice::Between(0, static_cast<int>(quotes.size()) - 1)];
+	int quote = quotes.empty() ? 100 : Dice::Any(quotes);
 	popup->PlayText(Localisation::Term("DailyHappiness/txt_content_" + std::to_string(quote)));
 	return popup;
 }

@@ -12,7 +12,7 @@ template <class Config> static int AnyOpen(const std::vector<Config>& all) {
 	std::vector<int> open;
 	for (auto& one : all)
 		if (GameUtils::IsFeatureUnlocked(one.unlockLv)) open.push_back(one.id);
-	return open.empty() ? 1 : open[Dice::Between(0, static_cast<int>(open.size()) - 1)];
+	return open.empty() ? 1 : Dice::Any(open);
 }
 void TeamAvatarManager::ResetTeamEmblemData() {
 	auto& table = SocialManager::TableConfigs();
