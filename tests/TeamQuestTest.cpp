@@ -262,6 +262,27 @@ TEST_F(TeamQuestTest, MissedRegattasAreShownOneByOne) {
 	}
 }
 
+TEST_F(TeamQuestTest, AnEndThatCannotBeExplainedWaitsForTheNextStart) {
+	Come();
+	GetInto(2);
+	int event = Quests::Regatta().Id();
+	EXPECT_EQ(Ask("add_score", {{"event_id", event}, {"score", 100}, {"claim_id", 1}})["success"], 1);
+	server.Ask("test/clock", R"({"seconds": 520000})");
+	Json odd{{"leaderboard", {{{"team_id", 3}, {"rank", 1}}}},
+		{"team_score", {{"team_id", 2}, {"result", "UP"}}}}; // where is his boat?
+	for (int i = 0; i < 5; ++i) server.Plan("team-quest/get_rank", Json{{"answer", {{"success", 1}, {"data", odd}}}}.dump());
+	player.Restart();
+	Come();
+	player.PlayUntil([&] { return Quests::GetDictLeagueData(event); });
+	player.Wait(3);
+	EXPECT_FALSE(player.Sees("UITeamQuest(Clone)"));
+	while (Ask("get_rank", {{"event_id", event}})["data"] == odd) {}
+	EXPECT_EQ(Ask("get_list_waiting_claim", Json::object())["data"]["list_reward_events"].size(), 1u);
+	player.Restart();
+	Come();
+	player.PlayUntil([&] { return player.Sees("UIGiftBox(Clone)"); });
+}
+
 TEST_F(TeamQuestTest, WhoChangesBoatsAfterTheEndSeesHisOldCrew) {
 	Come();
 	GetInto(2);

@@ -218,7 +218,7 @@ static void PrepareOldest() {
 			return Manager::SetClaimEventReward(event, [](bool isGone) { // there is nothing to show
 				if (isGone) PrepareOldest();
 			});
-		if (answer == Answer::No) {
+		if (answer == Answer::No || !TeamQuestManager::GetLeagueEnd(event).IsKnown()) {
 			unexplained.insert(event);
 			std::erase(listEventReward, event);
 			return PrepareOldest();

@@ -138,17 +138,16 @@ void LeagueEnd::Grant() const {
 // ---- what opens by itself
 
 bool Manager::ShowIntro() {
-	if (Save().TeamQuestIntro || !CanShowEventIcon() || !APITeamManager::isKnown || !EventIntro::Open("btnTeamQuest", UITeamQuestIntro::Open)) return false;
+	if (Save().TeamQuestIntro || !CanShowEventIcon() || !APITeamManager::isKnown ||
+		!EventIntro::Open("btnTeamQuest", UITeamQuestIntro::Open))
+		return false;
 	Save().TeamQuestIntro = 1;
 	return true;
 }
 bool Manager::ShowLeagueEnd() {
 	int event = APITeamQuestManager::HasRewardEventId();
-	if (event == -1 || !SocialManager::IsUnlock() || !SocialManager::IsEnoughTotalLevels() || !SocialManager::IsJoinTeam())
-		return false;
-	LeagueEnd end = GetLeagueEnd(event);
-	if (end.team.result.empty()) return false; // nobody knows yet
-	if (!end.place) return APITeamQuestManager::SetClaimEventReward(event), false;
+	bool isOpen = SocialManager::IsUnlock() && SocialManager::IsEnoughTotalLevels() && SocialManager::IsJoinTeam();
+	if (!isOpen || !GetLeagueEnd(event).IsKnown()) return false;
 	return EventIntro::OpenResult([event] { return UITeamQuest::OpenResult(event); });
 }
 }

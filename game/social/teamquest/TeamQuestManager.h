@@ -11,6 +11,7 @@ struct LeagueEnd {
 	int place = 0;                              // of his boat; 0: it isn't in the list
 	int memberScore = 0, memberRank = 0;        // his own; 0: he isn't there
 	std::vector<GameRewardItem> league, member; // for the boat's place, and for his own in it
+	bool IsKnown() const { return place && !team.result.empty(); }
 	void Grant() const;
 };
 
