@@ -141,6 +141,9 @@ TEST_F(TeamQuestTest, WhoIsInATeamIsIntroducedAsOneOfTheCrew) {
 	player.PlayUntil([] { return Quests::Regatta().IsOn(); });
 	player.Wait(3);
 	EXPECT_FALSE(player.Sees("UITeamQuestIntro(Clone)/btnJoin"));
+	player.Tap("btnTeamQuest");
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UISocial");
 	for (int i = 0; i < 3; ++i) APITeamManager::GetMyTeam();
 	player.PlayUntil([&] { // how the last one ended comes before
 		if (player.Sees("UITeamQuestIntro(Clone)")) return true;

@@ -8,6 +8,7 @@
 #include "game/level/LevelManager.h"
 #include "game/map/MapController.h"
 #include "game/player/CurrencyManager.h"
+#include "game/quests/GoTo.h"
 #include "game/services/AllAdsManager.h"
 #include "game/services/CheatManager.h"
 #include "game/social/chat/GameSocketManager.h"
@@ -15,6 +16,7 @@
 #include "game/social/teamquest/TeamQuestModule.h"
 #include "game/social/teamquest/UITeamQuest.h"
 #include "game/social/teamquest/UITeamQuestIntro.h"
+#include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/MenuBarController.h"
 #include "game/social/teams/SocialManager.h"
 
@@ -49,6 +51,7 @@ static void OnGetMyTeam(OnGetMyTeamEvent) {
 }
 
 static void OpenFromMap() {
+	if (!APITeamManager::isKnown) return GoTo::Boathouse(); // asks once more in which team he is
 	bool isMember = SocialManager::IsJoinTeam();
 	GameAnalytics::TrackEvent(isMember ? "OnClickBtnTeamQuest_InTeam" : "OnClickBtnTeamQuest_NoTeam");
 	isMember ? static_cast<void>(UITeamQuest::Open()) : static_cast<void>(UITeamQuestIntro::Open());
