@@ -111,6 +111,7 @@ TEST_F(RaceTest, CousinsRunFromTheMapAndNeighboursBeforeALevel) {
 	EXPECT_FALSE(ChefRaceManager::IsRoundAvailable());
 	start();
 	EXPECT_TRUE(player.Sees("UILevelGoal(Clone)/rootRace"));
+	EXPECT_NE(player.Read("rootRace/txtGoal").find(std::to_string(ChefRaceManager::GetCurrentGoal())), std::string::npos);
 	std::set<int> opponents;
 	for (auto& racer : ChefRaceManager::GetRacers()) opponents.insert(racer.id);
 	EXPECT_EQ(opponents.size(), 5u);

@@ -43,6 +43,8 @@ void ChefRaceDropdownController::InitUI() {
 	if (!isRunning) return;
 	ChefRaceManager::CheckAddScoreBotOnWin();
 	UserResourceManager::AddToDictMemberData(APIManager::Cousins());
+	txtGoal->Show("ChefRace/txt_event_short_desc_" + std::to_string(ChefRaceManager::GetCurrentGoalMode()),
+		{{"GOAL", std::to_string(ChefRaceManager::GetCurrentGoal())}});
 	auto racers = ChefRaceManager::GetRacers();
 	std::ranges::stable_sort(racers, {}, &PlayerModel::rank);
 	for (size_t i = 0; i < rows.size(); ++i) {
