@@ -186,7 +186,7 @@ TEST_F(PearlsTest, TheEnd) {
 		int gems = CurrencyManager::GetGem();
 
 		LetDaysPass(end.answer == None ? 22 : 13);
-		for (int i = 0; i < 9 && end.answer == Refusal; ++i)
+		for (int i = 0; i < 50 && end.answer == Refusal; ++i) // all events ask
 			server.Plan("event/get_current_with_type", R"({"answer": {"success": 0}})");
 		if (end.answer == Silence) server.Stop();
 		player.Restart();
