@@ -29,6 +29,7 @@ void GameBoard::Init() {
 	scoreBoard->Init(*board, currentStageIndex);
 	btnBack->usable = currentStageIndex > 0;
 	btnNext->usable = currentStageIndex + 1 < std::ssize(stages);
+	nextWaits->SetActive(btnNext->usable && board->IsFinished(currentStageIndex) && !board->IsFinished(currentStageIndex + 1));
 
 	auto order = board->Tiles(currentStageIndex);
 	while (tileList.size() < order.size()) {

@@ -16,10 +16,11 @@ public:
 	Ref<Localised> txtInstructions;
 	Ref<Object> txtLockedStage, txtEventCompleted;
 	Ref<Button> btnBack, btnNext;
+	Ref<Object> nextWaits; // this stage is finished, and the next one isn't
 	Ref<Image> fly; // something on its way: see Throw
 	Ref<TouchBlocker> preventTouch;
-	FIELDS_OF(Component, tile, tileGrid, scoreBoard, txtInstructions, txtLockedStage, txtEventCompleted, btnBack, btnNext, fly,
-		preventTouch)
+	FIELDS_OF(Component, tile, tileGrid, scoreBoard, txtInstructions, txtLockedStage, txtEventCompleted, btnBack, btnNext,
+		nextWaits, fly, preventTouch)
 
 	std::function<void(int stage)> onStage;         // this one shows now
 	std::function<void()> onPaid;                   // a tile is about to turn
