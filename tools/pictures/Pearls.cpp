@@ -61,6 +61,11 @@ static const Pictures pearls("pearls", 1, 29, [](Photographer& player) {
 	while (FindPearl(0) >= 0) board.Turn(0, FindPearl(0));
 	for (int place = 2; place < 12; ++place) board.Turn(0, place), board.Turn(1, place);
 	player.Show("pearls-reef-2", [] { OpenAt(OceanTab::Game); });
+	OpenAt(OceanTab::Game);
+	player.Wait(.5);
+	PopupManager::Find<OceanController>()->gameTab->board->btnBack->Tap();
+	player.Take("pearls-reef-1-finished", .5);
+	player.LookAround();
 	save.FishCard = 5;
 	for (int i = 0; i < 3; ++i) save.SetExchangeChance(1);
 	player.Show("pearls-octopus", [] { OpenAt(OceanTab::Exchange); });
