@@ -92,8 +92,10 @@ struct ASeason : SeasonTicketTest {
 			TakePresents(25);
 		}
 		player.LookAround();
-		if (!GoldenTicketManager::IsFirstClass()) BuyFirstClass(inShop);
-		player.LookAround();
+		while (!GoldenTicketManager::IsFirstClass()) { // the game may die before he has paid
+			BuyFirstClass(inShop);
+			player.LookAround();
+		}
 		do TakePresents(25);
 		while (GoldenTicketManager::CanShowNotification().count > 10);
 		EXPECT_TRUE(GoldenTicketManager::IsFirstClass());
