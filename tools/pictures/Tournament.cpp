@@ -25,7 +25,7 @@ static const Pictures tournament("tournament", 1, 28, [](Photographer& player) {
 		server.Ask("test/clock", Json{{"seconds", seconds}}.dump());
 		APIServerManager::Instance()->DoLogin();
 		player.PlayUntil([before] {
-			bool isLater = before ? Tournament::Week().TimeLeft() < before - 3600 : Tournament::Week().IsOn();
+			bool isLater = before > 0 ? Tournament::Week().TimeLeft() < before - 3600 : Tournament::Week().IsOn();
 			return isLater && Tournament::Of(Tournament::Week().Id()).IsWhole();
 		});
 		player.Wait(1);
