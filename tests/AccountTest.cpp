@@ -16,6 +16,7 @@
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/ServerEvents.h"
 #include "game/level/GamePlayManager.h"
+#include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
@@ -239,6 +240,50 @@ TEST_F(AccountTest, WhatWasPaidForComesWithTheSaveThatGoesOn) {
 	player.PlayUntil([] { return CurrencyManager::GetGem() >= 700; });
 	player.TakePresent();
 	EXPECT_EQ(CurrencyManager::GetGem(), 900);
+}
+
+// The game ends before it knows that the server has the goods, and the player goes on elsewhere.
+TEST_F(AccountTest, WhatWasPaidForIsInTheSaveThatGoesOnOnce) {
+	ArriveAt(1, 5);
+	auto takePresent = [&] {
+		player.PlayUntil([&] { return player.Sees("UIGiftBox(Clone)"); });
+		player.TakePresent();
+	};
+	for (int turn : {1, 2}) {
+		int usual = APIConstants::DEFAULT_TIME_SCHEDULE;
+		bool isSent = turn == 2;
+		SCOPED_TRACE(isSent);
+		LetItBeSent();
+		int gems = CurrencyManager::GetGem();
+		std::string number = std::to_string(turn);
+		Preferences::SetText(PracticeShop::Entry, R"({"unfinished": [{"id": )" + number + R"(, "productId": "gems_2"}]})");
+		if (isSent)
+			server.Plan("player/merge_client_data", R"({"drop": "answer"})");
+		else { // another upload, and then none for long
+			APIConstants::DEFAULT_TIME_SCHEDULE = 600;
+			DataLoginUtils::SyncLastTime.Set("");
+			DataManager::Get().common.SetInt("test", 1);
+			player.PlayUntil([] { return !DataLoginUtils::SyncLastTime.Get().empty(); });
+		}
+		PopupManager::CloseAllPopups();
+		MapController::AskAgain(AutoPopup::PaidGoods);
+		takePresent();
+		if (isSent) player.PlayUntil([] { return !DataSyncUtils::IsNeedSync(); });
+		player.Wait(.04);
+		player.Kill();
+		APIConstants::DEFAULT_TIME_SCHEDULE = usual;
+		std::string elsewhere = R"({"cr_i": {"ch": {"elsewhere": )" + number + R"(, "turn_1": )" + number + "}}}";
+		server.Ask("player/merge_client_data", elsewhere, DataLoginUtils::SyncToken.Get());
+		player.Restart();
+		player.PlayUntil([&] { return DataManager::Get().currency.GetInt("elsewhere") == turn && GameUtils::InSceneMap(); });
+		if (!isSent) takePresent();
+		player.Wait(3);
+		EXPECT_EQ(CurrencyManager::GetGem(), gems + 200);
+		EXPECT_TRUE(PracticeShop::Unfinished().empty());
+	}
+	LetItBeSent();
+	ASSERT_TRUE(DataSyncUtils::DeleteAllKeyWithIgnore()); // nor does it come to who begins anew
+	EXPECT_TRUE(PracticeShop::Unfinished().empty());
 }
 
 TEST_F(AccountTest, AServerThatWasSetBackGetsTheNewerSave) {

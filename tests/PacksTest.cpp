@@ -370,8 +370,9 @@ TEST_F(PacksTest, WhoTapsEverythingLosesNothing) {
 	arrive();
 	player.Wait(5);
 	EXPECT_GT(deliveries.count, 9);
-	EXPECT_EQ(
-		Preferences::GetText(PracticeShop::Entry), R"({"lastId":)" + std::to_string(deliveries.count) + R"(,"unfinished":[]})");
+	EXPECT_TRUE(PracticeShop::Unfinished().empty());
+	auto isPaid = [](auto& value) { return value.first.starts_with("paid_"); };
+	EXPECT_EQ(std::ranges::count_if(DataManager::Get().currency.GetIntValuesDict(), isPaid), deliveries.count);
 	GameAnalytics::Tracked.Remove<&Deliveries::OnTracked>(&deliveries);
 }
 

@@ -148,7 +148,7 @@ void IAPManager::BuyProduct(const Offer& offer, UIPopup& popup, std::function<vo
 		if (why == PurchaseFailure::UserCancelled || why == PurchaseFailure::ProductUnavailable) SayNothingWasBought();
 		ReportFailure(offer, why);
 	};
-	PracticeShop::Instance()->Buy(offer.productId, onPaid, onFailed);
+	PracticeShop::Instance()->Buy(offer.productId, offer.note, onPaid, onFailed);
 }
 
 void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBoxData present) {
@@ -159,8 +159,8 @@ void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBox
 	if (!offer.topBar.empty()) present.customizeTopBar = {.items = offer.topBar};
 	if (isShown) UIGameReward::Open(std::move(present), offer.report);
 	if (offer.onBought) Guarded(object, "bought offer", offer.onBought);
-	if (!CheatManager::IsEnableCheat())
-		Guarded(object, "purchase report", [&] { Report(payment, offer); }); // not those of testers
+	if (!CheatManager::IsEnableCheat() && !payment.hasArrived) // not those of testers, and each once
+		Guarded(object, "purchase report", [&] { Report(payment, offer); });
 	UserSegmentManager::CountIAPBuy(offer.price);
 	Bought();
 	MapButtons::RefreshAll();
@@ -175,8 +175,8 @@ bool IAPManager::ShowPaidGoods() {
 		return false;
 	}
 	for (auto& payment : payments) {
-		auto offer =
-			std::find_if(offers.rbegin(), offers.rend(), [&](auto& each) { return each.productId == payment.productId; });
+		auto isPaid = [&](auto& offer) { return offer.productId == payment.productId && offer.note == payment.note; };
+		auto offer = std::find_if(offers.rbegin(), offers.rend(), isPaid);
 		if (offer == offers.rend()) { // another version of the game may know it
 			Log::Error("Nobody knows what was paid for: " + payment.productId);
 			continue;

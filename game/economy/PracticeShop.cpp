@@ -1,8 +1,12 @@
 #include "game/economy/PracticeShop.h"
 #include "engine/Preferences.h"
 #include "engine/Tween.h"
+#include "game/base/Dice.h"
+#include "game/data/DataCurrency.h"
+#include "game/data/DataManager.h"
 #include "game/data/TableReader.h"
 #include "game/economy/PracticeSheet.h"
+#include "game/net/SaveTurns.h"
 #include "game/ui/PopupManager.h"
 
 namespace {
@@ -11,9 +15,8 @@ struct Assortment {
 	FIELDS(dollars)
 };
 struct Book {
-	int lastId = 0;
 	std::vector<Payment> unfinished;
-	FIELDS(lastId, unfinished)
+	FIELDS(unfinished)
 };
 }
 
@@ -37,18 +40,37 @@ static Book ReadBook() {
 }
 static void Save(const Book& book) { Preferences::SetText(PracticeShop::Entry, ToJson(book)); }
 
-static Payment Pay(const std::string& productId) {
+static Payment Pay(const std::string& productId, const std::string& note) {
 	Book book = ReadBook();
-	book.unfinished.push_back({++book.lastId, productId});
+	book.unfinished.push_back({Dice::Between(1, INT32_MAX), productId, note});
 	Save(book);
 	return book.unfinished.back();
 }
-std::vector<Payment> PracticeShop::Unfinished() { return ReadBook().unfinished; }
+
+// In the save that has the goods: how often SaveTurns had counted by then.
+static std::string Mark(const Payment& payment) { return "paid_" + std::to_string(payment.id); }
+static bool HasGoods(const Payment& payment) { return DataManager::Get().currency.GetIntValuesDict().contains(Mark(payment)); }
+
+std::vector<Payment> PracticeShop::Unfinished() {
+	auto payments = ReadBook().unfinished;
+	std::erase_if(payments, HasGoods);
+	return payments;
+}
 bool PracticeShop::Finish(const Payment& payment) {
 	Book book = ReadBook();
-	bool found = std::erase_if(book.unfinished, [&](auto& other) { return other.id == payment.id; }) > 0;
-	if (found) Save(book);
-	return found;
+	auto found = std::ranges::find(book.unfinished, payment.id, &Payment::id);
+	if (found == book.unfinished.end() || HasGoods(payment)) return false;
+	found->hasArrived = true;
+	Save(book);
+	DataManager::Get().currency.SetInt(Mark(payment), SaveTurns::Counted());
+	return true;
+}
+void PracticeShop::ForgetUploaded() {
+	Book book = ReadBook();
+	auto isThere = [](auto& payment) {
+		return HasGoods(payment) && DataManager::Get().currency.GetInt(Mark(payment)) < SaveTurns::Counted();
+	};
+	if (std::erase_if(book.unfinished, isThere)) Save(book);
 }
 
 void PracticeShop::Answer(std::function<void()> answer) { Later(this, plan.answerAfter, std::move(answer)).Real(); }
@@ -58,18 +80,18 @@ void PracticeShop::AskPrices(
 	Answer([productIds, answer = std::move(answer)] { answer(PricesOf(productIds)); });
 }
 
-void PracticeShop::Buy(
-	const std::string& productId, std::function<void(const Payment&)> onPaid, std::function<void(PurchaseFailure)> onFailed) {
+void PracticeShop::Buy(const std::string& productId, const std::string& note, std::function<void(const Payment&)> onPaid,
+	std::function<void(PurchaseFailure)> onFailed) {
 	auto fail = [this, onFailed](PurchaseFailure why) { Answer([onFailed, why] { onFailed(why); }); };
 	if (waiting || PopupManager::Find<PracticeSheet>()) return fail(PurchaseFailure::ExistingPurchasePending);
 	auto prices = PricesOf({productId});
 	auto* sheet = prices.empty() ? nullptr : PracticeSheet::Open(prices[0].GetPrice());
 	if (!sheet) return fail(PurchaseFailure::ProductUnavailable);
-	sheet->onAnswer = [this, productId, onPaid, fail](bool pays) {
+	sheet->onAnswer = [=, this](bool pays) {
 		if (!pays) return fail(PurchaseFailure::UserCancelled);
 		if (plan.failure) return fail(*plan.failure);
 		waiting = true;
-		Answer([this, onPaid, payment = Pay(productId)] {
+		Answer([this, onPaid, payment = Pay(productId, note)] {
 			waiting = false;
 			onPaid(payment);
 		});

@@ -8,9 +8,11 @@ ENUM(PurchaseFailure, PurchasingUnavailable, ExistingPurchasePending, ProductUna
 
 // Something that was paid for.
 struct Payment {
-	int id = 0; // no two of this device are the same
+	int id = 0; // no two are the same
 	std::string productId;
-	FIELDS(id, productId)
+	std::string note;        // Offer::note
+	bool hasArrived = false; // in this save, or in one that was replaced before the server had it
+	FIELDS(id, productId, note, hasArrived)
 };
 
 // How the practice shop behaves; tests change it.
@@ -23,18 +25,20 @@ struct PracticePlan {
 // Stands in for the store of a phone. It sells what game_config/practice_shop.json lists, on a sheet that says that nothing is paid,
 // and answers in a later frame, as stores do.
 //
-// A payment stands in the save until the game has handed out what it was for. So it isn't lost when the game ends in between.
+// A payment is kept on the device until the server has the save with the goods, and the save says which ones it holds. So they arrive
+// once in the save that the player goes on with, whatever ends or takes its place in between.
 class PracticeShop : public SingletonPersistent<PracticeShop> {
 public:
-	static constexpr const char* Entry = "PracticeShop"; // of the save
+	static constexpr const char* Entry = "PracticeShop"; // of the preferences
 
 	void AskPrices(const std::vector<std::string>& productIds, std::function<void(const std::vector<IAPData>&)> answer);
-	void Buy(
-		const std::string& productId, std::function<void(const Payment&)> onPaid, std::function<void(PurchaseFailure)> onFailed);
+	void Buy(const std::string& productId, const std::string& note, std::function<void(const Payment&)> onPaid,
+		std::function<void(PurchaseFailure)> onFailed);
 
-	static std::vector<Payment> Unfinished();
-	// False if it was handed out before. The goods must reach the save in the same frame.
+	static std::vector<Payment> Unfinished(); // this save lacks what they were for
+	// False if it has it. The goods must reach the save in the same frame.
 	static bool Finish(const Payment& payment);
+	static void ForgetUploaded(); // the server has the save as it was when SaveTurns counted last
 
 	static inline PracticePlan plan;
 

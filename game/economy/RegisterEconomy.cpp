@@ -5,15 +5,15 @@
 #include "game/economy/PracticeSheet.h"
 #include "game/economy/UIOffer.h"
 #include "game/map/MapController.h"
+#include "game/net/APIServerManager.h"
 #include "game/services/UserSegmentManager.h"
 
-static void OfferFirstPurchase() {
-	MapController::AskAgain(AutoPopup::FirstPurchase);
-}
+static void OfferFirstPurchase() { MapController::AskAgain(AutoPopup::FirstPurchase); }
 
 void RegisterEconomy() {
 	Templates::Know<PracticeSheet, ProductPrice, UIOffer>();
 	DataSyncUtils::KeptKeys().push_back(PracticeShop::Entry); // what was paid for belongs to whoever paid on this device
+	APIServerManager::Uploaded.Add<PracticeShop::ForgetUploaded>();
 	DownloadData::steps.Add(30, [] { IAPManager::Instance()->InitProductPrice(); });
 	MapController::AddAutoPopup(AutoPopup::PaidGoods, IAPManager::ShowPaidGoods);
 	UserSegmentManager::FirstBuy.Add<OfferFirstPurchase>();

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include "engine/Callback.h"
 #include "game/base/SingletonPersistent.h"
 #include "game/eventbus/ServerEvents.h"
 #include "game/net/Round.h"
@@ -16,6 +17,8 @@ public:
 	static bool IsLoggedIn() { return Exists() && Instance()->loggedIn; }
 	// The server's save may soon take the place of this one.
 	static bool IsUndecided() { return Exists() && Instance()->undecided; }
+
+	static inline Signal<> Uploaded; // the server has all that stood in the save when SaveTurns counted last
 
 	void DoLogin();                            // as the guest of this device, or with the account that he connected
 	void LoginAccount(const Account& account); // the player connects it, and goes on with its game

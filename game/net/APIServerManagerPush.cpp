@@ -67,7 +67,10 @@ Routine APIServerManager::Push() {
 			DataLoginUtils::SyncAllDatas.Set(0);
 		}
 		EndPushRun();
-		if (good) tries = 0;
+		if (good) {
+			tries = 0;
+			Uploaded();
+		}
 		double next = World::Get().realTime + (good ? APIConstants::DEFAULT_TIME_SCHEDULE : APIConstants::RetryDelay(tries++));
 		if (then) then(good);
 		auto due = [this, next] {

@@ -1,9 +1,9 @@
 #include "game/contests/posters/PosterDeal.h"
 #include "engine/Log.h"
-#include "engine/Preferences.h"
 #include "game/contests/posters/EventPopupDataManager.h"
 #include "game/contests/posters/EventPopupManager.h"
 #include "game/data/DataManager.h"
+#include "game/economy/PracticeShop.h"
 #include "game/net/APIHandler.h"
 #include "game/net/ServerClaim.h"
 #include "game/player/GameUtils.h"
@@ -11,68 +11,58 @@
 #include "game/ui/TipText.h"
 #include "game/ui/UIUtils.h"
 
-static const std::string Claims = "claims", Kind = APIEventPopupClaim::protocol;
+static const std::string Claims = "claims", Sold = "poster", Kind = APIEventPopupClaim::protocol;
 
-// What was paid for outlives the save, like the payment. A claim belongs to it.
-static bool IsSold(const PosterDeal& deal) { return !deal.product_id.empty(); }
-static std::vector<PosterDeal> Read(bool sold) {
+static std::vector<PosterDeal> Claimed() {
 	std::vector<PosterDeal> deals;
-	std::string text = sold ? Preferences::GetText(PosterDeal::Sales) : DataManager::Get().evtPopup.GetString(Claims);
+	std::string text = DataManager::Get().evtPopup.GetString(Claims);
 	if (!text.empty()) Guarded(nullptr, "posters' deals", [&] { FromJson(text, deals, "posters' deals"); });
 	return deals;
 }
-static std::vector<PosterDeal> ReadOthers(const PosterDeal& deal) {
-	auto deals = Read(IsSold(deal));
-	std::erase_if(deals, [&](auto& other) { return IsSold(deal) ? other.product_id == deal.product_id : other.id == deal.id; });
+static std::vector<PosterDeal> Others(const PosterDeal& deal) {
+	auto deals = Claimed();
+	std::erase_if(deals, [&](auto& other) { return other.id == deal.id; });
 	return deals;
 }
-static void Save(bool sold, const std::vector<PosterDeal>& deals) {
-	if (sold)
-		Preferences::SetText(PosterDeal::Sales, ToJson(deals));
-	else
-		DataManager::Get().evtPopup.SetString(Claims, ToJson(deals));
-}
-static void Note(const PosterDeal& deal) {
-	auto deals = ReadOthers(deal);
-	deals.push_back(deal);
-	Save(IsSold(deal), deals);
-}
-static void Forget(const PosterDeal& deal) { Save(IsSold(deal), ReadOthers(deal)); }
+static void Save(const std::vector<PosterDeal>& deals) { DataManager::Get().evtPopup.SetString(Claims, ToJson(deals)); }
+static void Forget(const PosterDeal& deal) { Save(Others(deal)); }
 
 static AnalyticsData Report(const PosterDeal& deal, const char* changeType) {
 	std::string id = std::to_string(deal.id);
 	AnalyticsData report = GameAnalytics::PurchaseReport(changeType);
 	report["des"] = id;
 	report["item_id"] = "event_popup_" + id;
-	if (IsSold(deal)) report["detail"] = deal.product_id;
+	if (!deal.product_id.empty()) report["detail"] = deal.product_id;
 	return report;
 }
 
 // ---- for money
 
 static void OnBought(const PosterDeal& deal) {
-	Forget(deal);
 	if (deal.pack) EventPopupDataManager::SetKeyBuyPackItem(deal.id, deal.pack);
 	auto isBought = [&](int pack) { return EventPopupDataManager::IsBuyPackItem(deal.id, pack); };
 	if (std::ranges::all_of(deal.packs, isBought)) EventPopupManager::Instance()->Finish(deal.id, deal.key);
 	GameAnalytics::TrackEvent("EVENT_POPUP_BUY_IAP", {{"detail", deal.product_id}, {"des", std::to_string(deal.id)}});
 }
-static Offer OfferOf(const PosterDeal& deal) {
-	return {.productId = deal.product_id,
-		.code = "EVENT_POPUP",
-		.name = "EVENT_POPUP_" + std::to_string(deal.id),
-		.price = deal.price,
-		.rewards = deal.rewards,
-		.report = Report(deal, "EVENT_POPUP_IAP"),
-		.onBought = [deal] { OnBought(deal); }};
-}
 Offer PosterDeal::Sell() const {
-	Note(*this);
-	return OfferOf(*this);
+	return {.productId = product_id,
+		.code = "EVENT_POPUP",
+		.name = "EVENT_POPUP_" + std::to_string(id),
+		.price = price,
+		.rewards = rewards,
+		.report = Report(*this, "EVENT_POPUP_IAP"),
+		.onBought = [deal = *this] { OnBought(deal); },
+		.note = Sold + ToJson(*this)};
 }
 std::vector<Offer> PosterDeal::GetOffers() {
 	std::vector<Offer> offers;
-	for (auto& deal : Read(true)) offers.push_back(OfferOf(deal));
+	for (auto& payment : PracticeShop::Unfinished())
+		if (payment.note.starts_with(Sold))
+			Guarded(nullptr, "poster's deal", [&] {
+				PosterDeal deal;
+				FromJson(payment.note.substr(Sold.size()), deal, "poster's deal");
+				offers.push_back(deal.Sell());
+			});
 	return offers;
 }
 
@@ -106,7 +96,9 @@ static void Send(const PosterDeal& deal, std::function<void()> atLast, Answered 
 	APIHandler::SendPost(request, hear, [answered](int64_t, const std::string&) { answered(""); });
 }
 void PosterDeal::Claim(Object& button, std::function<void()> atLast) const {
-	Note(*this);
+	auto deals = Others(*this);
+	deals.push_back(*this);
+	Save(deals);
 	UIUtils::ShowLoadIndicator();
 	Send(*this, std::move(atLast), [button = Ref(&button)](const std::optional<std::string>& problem) {
 		UIUtils::HideLoadIndicator();
@@ -114,5 +106,5 @@ void PosterDeal::Claim(Object& button, std::function<void()> atLast) const {
 	});
 }
 void PosterDeal::ClaimAgain() {
-	for (auto& deal : Read(false)) Send(deal, {}, [](auto&) {});
+	for (auto& deal : Claimed()) Send(deal, {}, [](auto&) {});
 }

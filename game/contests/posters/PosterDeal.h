@@ -4,11 +4,9 @@
 
 class Object;
 
-// What a poster sells or gives. It stands in no table, and the poster may be gone when it arrives: so it is noted before the player pays or
-// asks.
+// What a poster sells or gives. It stands in no table, and the poster may be gone when it arrives: so it is noted with the payment, or
+// before the player asks for it.
 struct PosterDeal {
-	static constexpr const char* Sales = "PosterSales"; // an entry of the save
-
 	int id = 0;             // the poster's
 	int pack = 0;           // one of several that it sells; 0: it has just this
 	std::vector<int> packs; // all of them. When the player has them he is done with the poster.

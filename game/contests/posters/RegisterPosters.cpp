@@ -5,7 +5,6 @@
 #include "game/contests/posters/EventPopupController.h"
 #include "game/contests/posters/EventPopupManager.h"
 #include "game/contests/posters/EventPopupMapButton.h"
-#include "game/data/DataSyncUtils.h"
 #include "game/economy/IAPManager.h"
 #include "game/map/MapController.h"
 
@@ -19,7 +18,6 @@ static void OnScene(const std::string& name) {
 void RegisterPosters() {
 	Templates::Know<EventPopupButton, EventPopupController, EventPopupMapButton, EventPopupPackItem>();
 	IAPManager::AddOffers(PosterDeal::GetOffers);
-	DataSyncUtils::KeptKeys().push_back(PosterDeal::Sales);
 	MapController::AddAutoPopup(AutoPopup::EventPopup, [] { return EventPopupManager::Instance()->ShowByItself(); });
 	GameEventManager::loggedIn.Add(87, [] {
 		EventPopupManager::Instance()->FetchEventPopupData();

@@ -54,8 +54,7 @@ void BundleController::AddPacks() {
 		auto* item = Templates::Open(folder + (isForMiniGames ? "MiniGamePack" : "IAPItem"), *column)->Get<IAPItem>();
 		item->Init(packs[i]);
 		item->btnBuy->OnTap([pack = packs[i]] {
-			EventBuy2Get1Manager::NoteTap(pack);
-			ShopController::BuyProduct(ShopOffers::Of(pack));
+			ShopController::BuyProduct(ShopOffers::Of(pack, EventBuy2Get1Manager::HasIAPPackSale(pack.id)));
 		});
 		if (i != PlaceOfMore) continue;
 		more = item;

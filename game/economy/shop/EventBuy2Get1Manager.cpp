@@ -6,7 +6,6 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
-#include "game/economy/PracticeShop.h"
 #include "game/economy/shop/IAPItem.h"
 #include "game/eventbus/EventDispatcher.h"
 #include "game/player/GameUtils.h"
@@ -17,7 +16,6 @@ static std::string Key(const char* what, int offer, int pack) {
 	return std::string(what) + "_" + std::to_string(offer) + "_" + std::to_string(pack);
 }
 static DataItemBase& Store() { return DataManager::Get().common; }
-static std::string Tapped(const IAPItemData& pack) { return "iapt_" + pack.productId; } // the offer that ran then
 
 // ---- the offer
 
@@ -47,14 +45,6 @@ bool EventBuy2Get1Manager::IsClaimReward(int offer, int pack) { return Store().G
 
 // ---- what is bought
 
-void EventBuy2Get1Manager::NoteTap(const IAPItemData& pack) {
-	int offer = HasIAPPackSale(pack.id);
-	if (offer != -1) return Store().SetInt(Tapped(pack), offer);
-	auto isSame = [&](const Payment& payment) { return payment.productId == pack.productId; };
-	bool hasPaid = std::ranges::any_of(PracticeShop::Unfinished(), isSame); // for what the note still says
-	if (!hasPaid && Store().GetInt(Tapped(pack))) Store().SetInt(Tapped(pack), 0);
-}
-
 // When the present of the second purchase is closed. Whoever sees the pack sees it counted.
 static void ShowThird(const IAPItemData& pack, std::function<void()> atLast) {
 	auto show = [rewards = pack.rewards, atLast] {
@@ -67,10 +57,8 @@ static void ShowThird(const IAPItemData& pack, std::function<void()> atLast) {
 	card ? card->CountToThird(show) : show();
 }
 
-void EventBuy2Get1Manager::OnBought(const IAPItemData& pack) {
-	int offer = Store().GetInt(Tapped(pack));
-	if (!offer || IsClaimReward(offer, pack.id)) return;
-	Store().SetInt(Tapped(pack), 0);
+void EventBuy2Get1Manager::OnBought(int offer, const IAPItemData& pack) {
+	if (IsClaimReward(offer, pack.id)) return;
 	std::string count = Key("iapc", offer, pack.id);
 	int bought = Store().GetInt(count) + 1;
 	Store().SetInt(count, bought < Needed ? bought : 0);

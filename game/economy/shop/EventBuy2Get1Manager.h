@@ -11,7 +11,7 @@ struct Buy2Get1Offer {
 // "Buy two, get one": while such an offer runs, whoever has bought one of its gem packs twice gets it once more. Others know when it
 // runs; EventDispatcher tells the seconds that are left.
 //
-// What a purchase counts for is noted at the tap, so that it counts also if it arrives after a restart.
+// What a purchase counts for is noted with the payment, so that it counts also if it arrives after a restart.
 class EventBuy2Get1Manager : public SingletonPersistent<EventBuy2Get1Manager> {
 public:
 	static constexpr int Needed = 2;
@@ -23,8 +23,7 @@ public:
 
 	static bool IsClaimReward(int offer, int pack);
 
-	static void NoteTap(const IAPItemData& pack);
-	static void OnBought(const IAPItemData& pack); // in the frame that brings what was paid for
+	static void OnBought(int offer, const IAPItemData& pack); // in the frame that brings what was paid for
 
 private:
 	void Tick();

@@ -45,11 +45,10 @@ void IAPSmallController::Init(int gemNeed) {
 		items[i]->object->SetActive(i < packs.size());
 		if (i >= packs.size()) continue;
 		items[i]->Init(packs[i]);
-		Offer offer = ShopOffers::Of(packs[i]);
-		offer.code = offer.name = "SMALL_IAP";
-		offer.report["change_type"] = "BUY_IAP_SMALL";
-		items[i]->btnBuy->OnTap([this, offer, pack = packs[i]] {
-			EventBuy2Get1Manager::NoteTap(pack);
+		items[i]->btnBuy->OnTap([this, pack = packs[i]] {
+			Offer offer = ShopOffers::Of(pack, EventBuy2Get1Manager::HasIAPPackSale(pack.id));
+			offer.code = offer.name = "SMALL_IAP";
+			offer.report["change_type"] = "BUY_IAP_SMALL";
 			IAPManager::Instance()->BuyProduct(offer, *this);
 		});
 	}

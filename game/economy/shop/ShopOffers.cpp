@@ -1,5 +1,6 @@
 #include "game/economy/shop/ShopOffers.h"
 #include "game/data/TableManager.h"
+#include "game/economy/PracticeShop.h"
 #include "game/economy/shop/EventBuy2Get1Manager.h"
 
 template <class Row> static Offer Make(const Row& row, const char* code, const char* changeType) {
@@ -18,10 +19,13 @@ Offer ShopOffers::Of(const BundleItemData& bundle) {
 	offer.sale = bundle.sale;
 	return offer;
 }
-Offer ShopOffers::Of(const IAPItemData& pack) {
+static const std::string Buy2Get1 = "buy2get1_"; // the offer that ran when the player tapped
+Offer ShopOffers::Of(const IAPItemData& pack, int buy2Get1) {
 	if (pack.item_type != IAPItemData::ForMiniGames) {
 		Offer offer = Make(pack, "IAP", "BUY_IAP_GEM");
-		offer.onBought = [pack] { EventBuy2Get1Manager::OnBought(pack); };
+		if (buy2Get1 == -1) return offer;
+		offer.note = Buy2Get1 + std::to_string(buy2Get1);
+		offer.onBought = [pack, buy2Get1] { EventBuy2Get1Manager::OnBought(buy2Get1, pack); };
 		return offer;
 	}
 	Offer offer = Make(pack, "IAP_MINIGAME", "BUY_MINI_GAME_PACK");
@@ -34,7 +38,13 @@ std::vector<Offer> ShopOffers::GetAll() {
 	std::vector<Offer> offers;
 	for (auto& bundle : tables.tableBundleItem->configs)
 		if (!bundle.IsSoldElsewhere()) offers.push_back(Of(bundle));
-	for (auto& pack : tables.tableIAPItem->configs) offers.push_back(Of(pack));
-	for (auto& pack : tables.tableIAPSmall->default_pack) offers.push_back(Of(pack));
+	auto payments = PracticeShop::Unfinished();
+	for (auto packs : {&tables.tableIAPItem->configs, &tables.tableIAPSmall->default_pack})
+		for (auto& pack : *packs) {
+			offers.push_back(Of(pack));
+			for (auto& payment : payments)
+				if (payment.productId == pack.productId && payment.note.starts_with(Buy2Get1))
+					offers.push_back(Of(pack, std::atoi(payment.note.c_str() + Buy2Get1.size())));
+		}
 	return offers;
 }

@@ -5,6 +5,6 @@
 // What the shop's tables sell for money.
 namespace ShopOffers {
 Offer Of(const BundleItemData& bundle);
-Offer Of(const IAPItemData& pack);
+Offer Of(const IAPItemData& pack, int buy2Get1 = -1); // which of these offers runs
 std::vector<Offer> GetAll();
 }
