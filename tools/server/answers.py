@@ -47,7 +47,7 @@ def answer(path, token, body):
         return None
     except Exception as problem:
         store.complain(path, problem)
-        return None if isinstance(problem, sqlite3.OperationalError) else {"success": 0}
+        return None if type(problem) in (sqlite3.OperationalError, sqlite3.DatabaseError) else {"success": 0}
 
 
 def find_answer(path, token, body):
