@@ -6,8 +6,11 @@
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/data/AdsConfig.h"
+#include "game/data/DataUpgrade.h"
+#include "game/data/WaitClock.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
+#include "game/level/UpgradeUtils.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/map/MapController.h"
 #include "game/map/navi/HotelCoins.h"
@@ -189,6 +192,25 @@ TEST_F(UpgradesTest, WhoLostBuysWhatHelpsBesideTheRetryButton) {
 	GamePlayManager::Instance()->HandleGameLose();
 	TakeDelivery();
 	EXPECT_EQ(InForce("room_1"), 2);
+}
+
+TEST_F(UpgradesTest, WhoLostHurriesNothingByAccident) {
+	GamePlayManager::LoadToGameplay(4);
+	player.WaitUntil([] { return GamePlayManager::inGame; });
+	Own(0, 50);
+	for (auto& item : UpgradeUtils::GetItems(1)) // only a delivery is left to wait for
+		DataManager::Get().GetDataHotel(1)->upgrade.SaveModel(
+			std::make_shared<UpgradeModel>(UpgradeModel{.id = item.max->id, .level = item.max->level, .claim_dv = 1}));
+	DataManager::Get().GetDataHotel(1)->upgrade.SaveModel(
+		std::make_shared<UpgradeModel>(UpgradeModel{.id = 3, .level = 2, .time_dv = ToText(WaitClock::Now() + 50)}));
+	GamePlayManager::Instance()->HandleGameLose();
+	player.WaitFor("UIGameLose(Clone)");
+	player.Wait(1);
+	player.Tap("upgradeSideBar/btnSpeedUp");
+	ExpectMoney(0, 50);
+	player.Wait(1);
+	player.Tap("upgradeSideBar/btnSpeedUp");
+	ExpectMoney(0, 49);
 }
 
 TEST_F(UpgradesTest, BeforeUpgradesOpenNothingIsRecommended) {
