@@ -1,6 +1,7 @@
 #include "game/quests/QuestRow.h"
 #include "game/player/GameUtils.h"
 #include "game/player/RewardBubble.h"
+#include "game/ui/UIUtils.h"
 
 void QuestRow::Started() {
 	btnGift->OnTap([this] { RewardBubble::Show(*btnGift->object, rewards); });
@@ -17,6 +18,8 @@ void QuestRow::Show(const QuestView& quest) {
 	txtReward->text = isOne ? GameUtils::GetRewardText(rewards[0]) : "";
 	btnGift->object->SetActive(!rewards.empty() && quest.step != QuestStep::Completed);
 	now->SetActive(quest.step == QuestStep::Claim);
+	bool takesItsPlace = quest.step == QuestStep::Go && btnClaim->object->Active();
+	if (takesItsPlace) UIUtils::HoldBack(*btnGo, 1); // a double tap on a reward leads nowhere
 	for (size_t i = 0; i < steps.size(); ++i) steps[i]->SetActive(i == static_cast<size_t>(quest.step));
 }
 

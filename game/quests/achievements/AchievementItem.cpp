@@ -6,7 +6,6 @@
 #include "game/quests/GoTo.h"
 #include "game/quests/QuestReward.h"
 #include "game/quests/achievements/AchievementManager.h"
-#include "game/ui/UIUtils.h"
 #include "game/videos/UIDoubleReward.h"
 #include "game/videos/UIWatchAds.h"
 
@@ -61,7 +60,7 @@ void AchievementItem::OnClickBtnClaim() {
 		given.number *= times;
 		Ref<Object> from = item ? Ref<Object>(item->Get<QuestRow>()->btnGift->object) : nullptr;
 		bool taken = QuestReward::Claim([=] { return AchievementManager::TakeStep(id, step); }, {given}, from, report);
-		if (taken && item) item->Refresh(), UIUtils::HoldBack(*item->Get<QuestRow>()->btnGo, 1); // which takes this button's place
+		if (taken && item) item->Refresh();
 		if (taken) MapButtons::RefreshAll();
 	};
 	if (TableManager::Get().tableGlobal->enableDoubleAchievement != 1) return claim(1);
