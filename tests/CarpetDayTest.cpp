@@ -183,7 +183,7 @@ TEST_F(CarpetDayTest, ARunFromTheRoomAndBack) {
 	player.Hit(Key::Escape);
 	player.WaitFor("UIContinue(Clone)", 60);
 	EXPECT_FALSE(player.Sees("UIContinue(Clone)/btnGem"));
-	player.Wait(1.2);
+	player.Wait(1.7);
 	player.Tap("btnAds");
 	player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
 	player.Tap("PracticeFilm(Clone)/btnClose");

@@ -128,7 +128,10 @@ TEST_F(LostAndFoundTest, ARunFromTheFirstDrawerToTheFinish) {
 	player.Wait(1);
 	float all = static_cast<float>(Game().currentLevel.time);
 	player.WaitFor("UIContinue(Clone)", all);
-	player.Wait(1.2);
+	player.Wait(1);
+	player.Tap("btnGem"); // this was still meant for a drawer
+	EXPECT_EQ(CurrencyManager::GetGem(), 100);
+	player.Wait(.7);
 	player.Tap("btnGem");
 	EXPECT_EQ(CurrencyManager::GetGem(), 95);
 	EXPECT_TRUE(Game().board.IsShown(0));
@@ -138,7 +141,7 @@ TEST_F(LostAndFoundTest, ARunFromTheFirstDrawerToTheFinish) {
 	player.Wait(1.2);
 	EXPECT_EQ(player.Read("UIContinue(Clone)/txtPrice"), "10");
 	player.Tap("UIContinue(Clone)/btnClose");
-	player.Wait(1.5);
+	player.Wait(1.7);
 	player.Tap("UIContinue(Clone)/btnGem"); // the second chance
 	player.Wait(.6);
 	EXPECT_EQ(CurrencyManager::GetGem(), 85);

@@ -41,7 +41,7 @@ struct MiniGamesTest : GamesRoomVisit {
 		while (Game().board.IsLit(wrong)) ++wrong;
 		TapWindow(wrong);
 		player.WaitFor("UIContinue(Clone)");
-		player.Wait(1.2);
+		player.Wait(1.7);
 	}
 };
 
@@ -156,7 +156,7 @@ TEST_F(MiniGamesTest, TimeRunsOutAndBoostersHelp) {
 	EXPECT_EQ(Save().MiniGameHint, 3);
 	EXPECT_EQ(Game().board.Found(), 1) << "it isn't used by itself";
 	player.WaitFor("UIContinue(Clone)", 60);
-	player.Wait(.7);
+	player.Wait(1.7);
 	player.Tap("UIContinue(Clone)/btnGem"); // too dear
 	player.Wait(.6);
 	EXPECT_EQ(player.FrontPopup(), "UISmallIAP");

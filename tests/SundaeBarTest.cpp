@@ -150,7 +150,7 @@ TEST_F(SundaeBarTest, TimeIsUp) {
 	player.Wait(1);
 	auto tubes = Game().board.Moves().size();
 	player.WaitFor("UIContinue(Clone)", all);
-	player.Wait(1.3);
+	player.Wait(1.7);
 	player.Tap("btnGem");
 	EXPECT_EQ(CurrencyManager::GetGem(), 95);
 	EXPECT_EQ(Game().board.Moves().size(), tubes) << "more time leaves the board as it is";
@@ -173,7 +173,7 @@ TEST_F(SundaeBarTest, TimeIsUp) {
 	player.WaitFor("UIContinue(Clone)", 100);
 	player.Wait(1.3);
 	player.Tap("UIContinue(Clone)/btnClose");
-	player.Wait(1.3);
+	player.Wait(1.7);
 	player.Tap("UIContinue(Clone)/btnGem"); // the second chance
 	player.Wait(.6);
 	EXPECT_EQ(CurrencyManager::GetGem(), 85);

@@ -2,6 +2,7 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/TopBarManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 
 void ContinuePanel::Open(IMiniGame& newGame, GoOn newHow) {
 	auto* panel = PopupManager::Open<ContinuePanel>("Prefabs/UI/MiniGame/UIContinue");
@@ -36,8 +37,8 @@ void ContinuePanel::SetupButtonsEvent() {
 		OnHideAnimation();
 	});
 	// Nobody shall buy it with a tap that was meant for the board.
-	btnGem->locked = watch->locked = true;
-	Later(this, .6f, [this, watch] { btnGem->locked = watch->locked = false; }).Real();
+	UIUtils::HoldBack(*btnGem, 1.5f);
+	UIUtils::HoldBack(*watch, 1.5f);
 }
 void ContinuePanel::Buy() {
 	CurrencyManager::CostGem(btnGem->price.gems, {{"location", "MiniGame"}, {"change_type", Offer().purchase}});
