@@ -15,6 +15,7 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
+#include "game/ui/FocusHole.h"
 #include "game/ui/PopupManager.h"
 #include "tests/HttpServer.h"
 #include "tests/ScriptedPlayer.h"
@@ -89,7 +90,12 @@ TEST_F(NaviTest, ThePlayerLearnsWhereCoinsWait) {
 	DataManager::Get().currency.SetLevelMap(1, 8);
 	player.WaitUntil([] { return !TableManager::Get().tableMap->datas.empty(); });
 	player.ForgoOffers();
-	for (const char* place : {"btnWorldMap", "UINavi(Clone)", "UINavi(Clone)"}) Follow(place);
+	for (const char* place : {"btnWorldMap", "UINavi(Clone)"}) Follow(place);
+	player.Wait(1);
+	for (const char* text : {"hotel1/txtTimeLeft", "hotel2/txtLocked"})
+		EXPECT_FALSE(FocusModel::Around({}, {&player.Find(text)}).Touches(FocusModel::Around({}, {&player.Find("bubble/face")})))
+			<< text;
+	Follow("UINavi(Clone)");
 	player.Wait(1);
 	EXPECT_EQ(CurrencyManager::GetCoin(1), 120);
 	EXPECT_TRUE(PopupManager::IsNoActivePopup());

@@ -190,7 +190,7 @@ void TutorialMapManager::Frame(float) {
 	for (size_t i = 0; i < areas.size(); ++i) anyThere |= Follow(areas[i], i);
 	const TutorialStep& step = tutorialMapData.steps[currentStepIdx - 1];
 	Object* shown = step.enable_focus2 == 1 || step.obj_focus2.empty() ? nullptr : FindTarget(step.obj_focus2);
-	if (shown) TutorialManager::MakeRoomFor(FocusModel::Around({}, {shown}));
+	if (shown) TutorialManager::StepAsideFor(FocusModel::Around({}, {shown}), areas[0].hole);
 	if (step.show_blur == 0) UIFocusHelper::HideBlur();
 	missing = anyThere ? 0 : missing + World::Get().realStep;
 	if (missing > Patience) GiveUp();
