@@ -19,6 +19,7 @@
 #include "game/level/actors/PlayerController.h"
 #include "game/level/actors/PositionChecker.h"
 #include "game/level/actors/ReceptionistController.h"
+#include "game/level/actors/ServeInTime.h"
 #include "game/level/actors/ShelfController.h"
 #include "game/ui/PopupManager.h"
 #include "tests/HouseOfAll.h"
@@ -84,6 +85,7 @@ struct HotelRoadsTest : testing::Test {
 		});
 		auto& guests = *CustomerManager::Instance();
 		if (auto* desk = thing.Get<InteractItemCounter>()) ready = guests.GetFirstCusOrderInDic(desk->nameCodeManagerCus);
+		if (auto* served = thing.Get<ServeInTime>()) ready = ready && served->HasWhatItTakes();
 		if (auto* room = thing.Get<InteractToMove>())
 			ready = ready || room->CheckRoomIsSelected() || guests.GetFirstCusOrderInDic("Lounge");
 		return ready;

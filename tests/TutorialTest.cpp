@@ -4,6 +4,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerManager.h"
 #include "game/level/actors/InteractToMove.h"
+#include "game/level/actors/PlayerController.h"
 #include "game/level/ui/UiTopbarGameplay.h"
 #include "game/ui/FocusHole.h"
 #include "tests/ScriptedPlayer.h"
@@ -63,6 +64,11 @@ TEST_F(TutorialTest, TheFirstLevelIsWonByFollowingTheHand) {
 	EXPECT_LT(TimeLeft(), 105);
 	GiveKey("room_2");
 	player.WaitFor("UIGameWin(Clone)", 120);
+
+	auto& people = *CustomerManager::Instance();
+	EXPECT_NE(PlayerController::Instance()->PositionId(), people.mainCharStart);
+	PlayNextLevel();
+	EXPECT_EQ(PlayerController::Instance()->PositionId(), people.mainCharStart);
 }
 
 TEST_F(TutorialTest, WhoExplainsHidesNobody) {

@@ -3,16 +3,17 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/GamePlayConfig.h"
 #include "game/level/actors/MoverController.h"
+#include "game/level/actors/PlayerController.h"
+#include "game/level/actors/ReceptionistController.h"
 
 void CustomerManager::Enabled() {
-	if (std::exchange(hasStaff, true)) return;
-	MakeStaff("mainchar", mainCharStart);
-	MakeStaff("receptionist", receptionStart);
-	GamePlayManager::onResetLevel.Add<&CustomerManager::HideAllCus>(this);
-}
-void CustomerManager::MakeStaff(const char* name, int start) {
-	Object* made = Templates::Open(std::string("prefabs/level/") + name, *object);
-	if (made) made->Get<CharacterBase>()->PlaceAt(start);
+	if (!std::exchange(hasStaff, true)) {
+		Templates::Open("prefabs/level/mainchar", *object);
+		Templates::Open("prefabs/level/receptionist", *object);
+		GamePlayManager::onResetLevel.Add<&CustomerManager::HideAllCus>(this);
+	}
+	if (auto* waiter = PlayerController::Instance()) waiter->PlaceAt(mainCharStart);
+	if (auto* receptionist = ReceptionistController::Instance()) receptionist->PlaceAt(receptionStart);
 }
 
 // ---- guests

@@ -35,7 +35,6 @@ public:
 	void Enabled() override;
 
 private:
-	void MakeStaff(const char* name, int start);
 	CustomerController* TakeFromPool(bool isSpecial);
 	CustomerController* First(const std::string& dicName, const std::function<bool(CustomerController&)>& matches) const;
 
