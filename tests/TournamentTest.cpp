@@ -143,6 +143,9 @@ TEST_F(TournamentTest, AWeekFromTheJudgeToThePrizeWhateverGetsLost) {
 	int before = RewardKinds::Of(prize.type).balance(-1);
 	Die();
 	WaitForPopup<UILeader>();
+	player.Wait(2);
+	EXPECT_FALSE(PopupManager::Find<UIGameReward>()); // he may look who won
+	player.Hit(Key::Escape);
 	TakeItsPresent();
 	EXPECT_EQ(RewardKinds::Of(prize.type).balance(-1), before + prize.number);
 	Die();
@@ -242,6 +245,7 @@ TEST_F(TournamentTest, WhoHasNoNameIsAskedForOneAndNoLevelStarts) {
 	player.PlayUntil([] { return !PopupManager::Find<UIUserProfile>(); });
 	player.Wait(1);
 	EXPECT_EQ(player.FrontPopup(), "");
+	EXPECT_TRUE(player.Sees("handTouch")); // it goes on there
 }
 
 TEST_F(TournamentTest, EveryPlaceHasABoxAndEveryHotelADrink) {

@@ -42,6 +42,8 @@ void UIMap::OnClickBtnPlay() {
 	GamePlayManager::LoadToGameplay(NextLevel());
 }
 
+void UIMap::PointAtPlay() { untouched = TableManager::Get().tableGlobal->timeCheckTouchMap; }
+
 void UIMap::Frame(float) {
 	bool busy = Input::GetPointer().down || !PopupManager::IsNoActivePopup() || TutorialMapManager::IsRunning();
 	untouched = busy ? 0 : untouched + World::Get().realStep;

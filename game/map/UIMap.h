@@ -18,6 +18,7 @@ public:
 
 	// To the next level: through its goal once there are boosters to choose. Without a heart the player is offered some.
 	void OnClickBtnPlay();
+	void PointAtPlay(); // who wanted to play and had to do something else first sees at once where it goes on
 
 	// While something flies over the map: nothing there can be tapped, and nothing opens by itself.
 	void ShowPreventTouch() { preventTouch->object->SetActive(true); }

@@ -61,7 +61,8 @@ void UILeader::InitUI(int event, bool showReward) {
 	};
 	countdown->Start([event] { return APIManager::GetTimeRemainEvent(event); }, finish);
 	if (APIManager::GetTimeRemainEvent(event) < 1) finish();
-	if (showReward) showCallBack = [this] { ShowReward(); };
+	hasPrize = showReward;
+	if (hasPrize) showCallBack = [this] { Later(this, 2.5f, [this] { ShowReward(); }).Real(); };
 }
 void UILeader::Fill(int index, Object& row) const {
 	auto& data = dataLeader[static_cast<size_t>(index)];
@@ -83,7 +84,9 @@ void UILeader::SetupButtonsEvent() {
 	});
 }
 
+void UILeader::OnClickBtnClose() { hasPrize ? ShowReward() : OnHideAnimation(); }
 void UILeader::ShowReward() {
+	if (!std::exchange(hasPrize, false)) return;
 	Object* row = scrollView->RowOf(indexOfMe);
 	UIUtils::ShowLoadIndicator(5, {}, "EventHT");
 	APIManager::SetClaimRewardEvent(

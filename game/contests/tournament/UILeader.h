@@ -8,7 +8,7 @@
 
 namespace EventHT {
 // The list of a week: the first three stand on the steps of the town hall. It stays as it was when it opened. When the week is over, the
-// player's prize jumps out of his row.
+// player's prize jumps out of his row, as soon as he has seen who won.
 class UILeader : public UIPopup {
 public:
 	Ref<Button> btnPlay, btnInfor;
@@ -24,6 +24,8 @@ public:
 	static UIPopup* Open(int event, bool showReward = false);
 
 	void SetupButtonsEvent() override;
+	void OnClickBtnClose() override;
+	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 private:
 	void InitUI(int event, bool showReward);
@@ -33,5 +35,6 @@ private:
 	std::vector<RewardEventInfor> rewardValues;
 	std::vector<ItemLeaderData> dataLeader;
 	int indexOfMe = 0;
+	bool hasPrize = false;
 };
 }

@@ -64,7 +64,12 @@ void UIQuest::OnClickBtnClose() {
 	if (!AsksForName()) OnHideAnimation();
 }
 void UIQuest::OnClickBtnPlay() {
-	if (AsksForName()) return;
+	if (AsksForName()) {
+		hideCallBack = [] {
+			if (auto* map = UIMap::Instance()) map->PointAtPlay();
+		};
+		return;
+	}
 	OnHideAnimation();
 	if (auto* map = UIMap::Instance()) map->OnClickBtnPlay();
 }
