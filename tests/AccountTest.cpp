@@ -197,10 +197,13 @@ TEST_F(AccountTest, TwoDevicesInTurns) {
 		int days; // since the turn before
 		End end;
 		size_t from; // the turn that he goes on from; 0: how it begins
+		bool onlyLooks = false;
 	} turns[]{{0, true, 0, Closed, 0}, {1, true, 0, Killed, 1}, {0, true, 0, KilledAtOnce, 2},
 		{1, true, 0, Closed, 2}, // nobody has heard of the one before
 		{0, true, 1, Killed, 4}, {1, true, 0, Closed, 5}, {1, false, 0, Killed, 6}, {1, false, 1, Closed, 7},
-		{1, true, 0, Closed, 8}, {0, true, 1, KilledAtOnce, 9}, {0, true, 0, Killed, 10}, {1, true, 2, Closed, 11}};
+		{1, true, 0, Closed, 8}, {0, true, 1, KilledAtOnce, 9}, {0, true, 0, Killed, 10}, {1, true, 2, Closed, 11},
+		{0, true, 0, Closed, 12, true}, {1, true, 0, Closed, 13, true}, {0, false, 0, Closed, 14}, {1, true, 1, Closed, 14, true},
+		{0, true, 0, Closed, 15}};
 	auto purse = [] {
 		return std::array{CurrencyManager::GetGem(), CurrencyManager::GetCoin(1), CurrencyManager::GetCardDeco()};
 	};
@@ -218,6 +221,10 @@ TEST_F(AccountTest, TwoDevicesInTurns) {
 		} else
 			player.Wait(20);
 		EXPECT_EQ(purse(), purses[turn.from]);
+		if (turn.onlyLooks) {
+			purses.push_back(purse());
+			continue;
+		}
 		purses.push_back({100 + number * 700 % 1100, number * 300 % 700, number});
 		CurrencyManager::SetGem(purses.back()[0]);
 		CurrencyManager::SetCoin(1, purses.back()[1]);

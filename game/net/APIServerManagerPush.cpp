@@ -44,7 +44,6 @@ void APIServerManager::StartPushRun(bool whole) {
 // What hasn't arrived, or perhaps not, is sent whole by the next run.
 void APIServerManager::EndPushRun() {
 	auto ended = std::exchange(run, nullptr);
-	if (ended) SaveTurns::Settle();
 	if (!ended || DataLoginUtils::SyncForceLastDeviceId.Get()) return;
 	for (auto& category : ended->missing) DataSyncUtils::AddCategoryForceSet(category);
 }
@@ -67,6 +66,7 @@ Routine APIServerManager::Push() {
 			DataLoginUtils::SyncAllDatas.Set(0);
 		}
 		EndPushRun();
+		if (good || tries > 0) SaveTurns::Settle(); // as with logins
 		if (good) {
 			tries = 0;
 			Uploaded();

@@ -1,49 +1,89 @@
 #include "game/net/SaveTurns.h"
+#include "engine/Contains.h"
 #include "game/base/Dice.h"
+#include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/net/DeviceValue.h"
 
 using Turns = std::map<std::string, int>;
-constexpr const char* Key = "turn_"; // in the save, followed by the device's number
+// In the save, the first two followed by the device's number.
+constexpr const char* Key = "turn_";
+constexpr const char* Played = "played_"; // the last turn in which the player had something new,
+constexpr const char* Had = "had";        // and all that he had then, as one number
 
 static constexpr DeviceValue<int> Number{"TurnsNumber"}; // a new game gets another one
 static constexpr DeviceValue<int> Settled{"TurnsSettled"};
 
 static DataCurrency& Save() { return DataManager::Get().currency; }
-static std::string Mine() {
+static std::string Mine(const char* key = Key) {
 	if (!Number.Get()) Number.Set(Dice::Between(1, INT32_MAX));
-	return Key + std::to_string(Number.Get());
+	return key + std::to_string(Number.Get());
+}
+// Without what changes by itself.
+static int HasNow() {
+	DataManager& save = DataManager::Get();
+	const std::array<DataItemBase*, 2> changing{&save.common, &save.starterPack};
+	std::string all;
+	for (auto store : save.GetAllSynced()) {
+		if (Contains(changing, store)) continue;
+		for (auto& [name, value] : store->GetIntValuesDict())
+			if (value && name != "heart" && name != Had && !name.starts_with(Key) && !name.starts_with(Played))
+				all += name + "=" + std::to_string(value) + " ";
+	}
+	return static_cast<int>(std::hash<std::string>()(all));
 }
 
 int SaveTurns::Counted() { return Save().GetInt(Mine()); }
-void SaveTurns::Count() { Save().SetInt(Mine(), Counted() + 1); }
+void SaveTurns::Count() {
+	Save().SetInt(Mine(), Counted() + 1);
+	bool isNew = Save().GetInt(Had) != HasNow();
+	Save().SetInt(Had, HasNow());
+	Save().SetInt(Mine(Played), isNew ? Counted() : Save().GetInt(Mine(Played)));
+}
 void SaveTurns::Settle() { Settled.Set(Counted()); }
 void SaveTurns::GoOnAlone() {
 	Count();
 	Settle();
 }
 
-static Turns Of(const std::map<std::string, int>& currency) {
+static Turns Of(const Turns& currency, std::string_view key = Key) { // by the devices' numbers
 	Turns turns;
-	std::ranges::copy_if(currency, std::inserter(turns, turns.end()), [](auto& value) { return value.first.starts_with(Key); });
+	for (auto& [name, value] : currency)
+		if (name.starts_with(key)) turns[name.substr(key.size())] = value;
 	return turns;
+}
+static Turns PlayedIn(const Turns& currency) {
+	Turns played = Of(currency, Played), all = Of(currency);
+	played.merge(all); // of whom nothing is known
+	return played;
+}
+static bool IsBeyond(const Turns& turns, Turns known) {
+	return std::ranges::any_of(turns, [&](auto& turn) { return turn.second > known[turn.first]; });
 }
 DATA_SELECTION SaveTurns::WhoWentOn(const JsonText& playerData) {
 	constexpr const char* Mark = "upload"; // older games change it, and count no turns
 	Turns known = ChooseData::GetCurrency(playerData).value_or(Turns()), server = Of(known);
-	const Turns& local = Save().GetIntValuesDict();
-	if (server.empty() || !local.contains(Mine()) || (known.contains(Mark) && known[Mark] != Save().GetInt(Mark)))
+	const Turns& save = Save().GetIntValuesDict();
+	Turns local = Of(save);
+	if (server.empty() || !save.contains(Mine()) || (known.contains(Mark) && known[Mark] != Save().GetInt(Mark)))
 		return DATA_SELECTION::NONE;
-	if (std::ranges::all_of(server, [](auto& turn) { return Save().GetInt(turn.first) >= turn.second; }))
-		return DATA_SELECTION::CLIENT;
-	return server[Mine()] >= Settled.Get() ? DATA_SELECTION::SERVER : DATA_SELECTION::NONE;
+	if (!IsBeyond(server, local)) return DATA_SELECTION::CLIENT;
+	bool playedHere = Save().GetInt(Had) != HasNow() || IsBeyond(PlayedIn(save), server);
+	bool playedThere = IsBeyond(PlayedIn(known), local);
+	if (playedHere && !playedThere) return DATA_SELECTION::CLIENT;
+	bool isOld = known[Mine()] >= Settled.Get() || (playedThere && !playedHere);
+	return isOld ? DATA_SELECTION::SERVER : DATA_SELECTION::NONE;
 }
 void SaveTurns::Merge(const JsonText& playerData) {
-	for (auto& [name, turn] : Of(ChooseData::GetCurrency(playerData).value_or(Turns())))
-		if (Save().GetInt(name) < turn) Save().SetInt(name, turn);
+	for (auto& [number, turn] : Of(ChooseData::GetCurrency(playerData).value_or(Turns()))) {
+		if (Save().GetInt(Key + number) >= turn) continue;
+		Save().SetInt(Key + number, turn);
+		Save().SetInt(Had, 0); // so the next turn counts as played, whatever is in it
+	}
 }
 void SaveTurns::TakeOver(int counted) {
 	Settle();
 	if (Counted() < counted) Save().SetInt(Mine(), counted); // no number stands for two turns
+	Save().SetInt(Had, HasNow());
 }

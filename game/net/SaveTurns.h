@@ -12,7 +12,8 @@ void Count();  // an upload takes all that was done so far
 void Settle();
 void GoOnAlone(); // what is done from now on doesn't get to the server
 
-// Whose save it is that only one of the two has gone on with. None: both have, or one is too old to tell.
+// Whose save it is that only one of the two has gone on with. None: both have, or one is too old to tell. Who only looked in, and has
+// earned and spent nothing, hasn't gone on: a new day alone changes a save.
 DATA_SELECTION WhoWentOn(const JsonText& playerData);
 void Merge(const JsonText& playerData); // this save takes the place of the server's, with all its turns
 void TakeOver(int counted);             // the server's has taken the place of this one, in which that many were counted
