@@ -28,6 +28,7 @@
 #include "game/net/UISignIn.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/HeartManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
@@ -233,6 +234,49 @@ TEST_F(AccountTest, TwoDevicesInTurns) {
 		if (turn.end == Killed && turn.isOnline) LetItBeSent();
 		if (turn.end != Closed) player.Kill();
 	}
+}
+
+// On a new morning, while there is no connection yet. Days are counted and hearts grow by themselves.
+TEST_F(AccountTest, WhoOnlyLooksHasntGoneOn) {
+	ArriveAt(1, 5);
+	for (int turn = 1; turn < 3; ++turn) {
+		bool plays = turn == 2;
+		CurrencyManager::SetGem(100);
+		HeartManager::Minus();
+		LetItBeSent();
+		player.Kill();
+		std::string spent = R"({"cr_i": {"ch": {"pg": 40, "turn_1": )" + std::to_string(turn) + "}}}";
+		server.Ask("player/merge_client_data", spent, DataLoginUtils::SyncToken.Get());
+		server.Stop();
+		player.LetTimePass(86400);
+		player.Restart();
+		player.PlayUntil([] { return GameUtils::InSceneMap() && World::Get().realTime > 7; });
+		if (plays) CurrencyManager::AddGem(1);
+		player.PlayUntil([] { return World::Get().realTime > 13; });
+		server.Start();
+		player.PlayUntil(APIServerManager::IsLoggedIn);
+		LetItBeSent();
+		player.PlayUntil(GameUtils::InSceneMap);
+		EXPECT_EQ(CurrencyManager::GetGem(), plays ? 101 : 40); // if both have gone on, who is further wins
+	}
+}
+
+// This game was left open. Somebody who comes back to it, and ends it, hasn't gone on with it either.
+TEST_F(AccountTest, AGameThatWasLeftOpenHasntGoneOn) {
+	ArriveAt(1, 5);
+	Connect();
+	PopupManager::CloseAllPopups();
+	CurrencyManager::SetGem(100);
+	HeartManager::Minus();
+	LetItBeSent();
+	std::string token = LoginElsewhere(SocialPlatformManager::Known().at(0))["token"];
+	server.Ask("player/merge_client_data", R"({"cr_i": {"ch": {"pg": 40, "turn_1": 1}}})", token);
+	player.LetTimePass(86400); // hearts grow
+	player.PlayUntil([&] { return player.Sees("btnYes"); });
+	player.Restart();
+	player.PlayUntil([] { return GameUtils::InSceneMap() && IsConnected(); });
+	LetItBeSent();
+	EXPECT_EQ(CurrencyManager::GetGem(), 40);
 }
 
 TEST_F(AccountTest, WhatWasPaidForComesWithTheSaveThatGoesOn) {
