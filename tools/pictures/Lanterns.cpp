@@ -26,6 +26,11 @@ static const Pictures lanterns("lanterns", 1, 29, [](Photographer& player) {
 	player.Show("lanterns-dark", HalloweenController::Open);
 	for (int level : {28, 30})
 		player.Show("lanterns-before-level-" + std::to_string(level), [level] { LevelGoalController::Open(level); });
+	for (int i = 0; i < 3; ++i) APIManager::CountCandyInLevel();
+	APIManager::AddCandyWin();
+	LevelGoalController::Open(28);
+	player.Take("lanterns-brought-home", 1.45);
+	player.LookAround();
 	auto find = [&](int stage) { // its next lantern
 		auto tiles = board.Tiles(stage);
 		for (int place = 0; place < std::ssize(tiles); ++place)
