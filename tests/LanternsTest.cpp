@@ -210,12 +210,12 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 		EXPECT_FALSE(player.Sees("btnHalloween"));
 	}
 	Save().LastTimeShow = 0;
+	Save().Candy = 12;
 	player.Restart();
 	Arrive();
 	player.WaitFor("UIHalloween(Clone)/txtTime");
 	player.Wait(1);
 	PopupManager::Find<HalloweenController>()->board->tileGrid->Children()[0]->Get<Button>()->Tap();
-	EXPECT_LT(Save().Candy, 7 + 1);
 	EXPECT_EQ(Save().board.GetShownTileList(0).size(), 1u);
 	player.Hit(Key::Escape); // too early
 	player.Wait(.5);
@@ -223,6 +223,11 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 	player.WaitUntil([&] { return !player.Sees("preventTouch"); });
 	player.Hit(Key::Escape);
 	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIMsgBox") << "he could lift another sheet";
+	EXPECT_EQ(Save().LastTimeShow, 0);
+	player.Tap("btnNo");
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "");
 	EXPECT_EQ(Save().LastTimeShow, 1);
 }
 

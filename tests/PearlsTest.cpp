@@ -163,11 +163,12 @@ TEST_F(PearlsTest, TheEnd) {
 		int shells, introduced, answer;
 		const char* seen;
 		int gems;
-	} ends[]{{"much is left to do", false, false, 50, 1, Run, "UIOcean ", 0},
+	} ends[]{{"much is left to do", false, false, 50, 1, Run, "UIOcean UIMsgBox UIOcean ", 0},
+		{"nothing can be done", false, false, 2, 1, Run, "UIOcean ", 0},
 		{"the swaps are left to do", true, false, 50, 1, Run, "UIOcean UIConvertSeashell UIGiftBox ", 10},
 		{"all is done", true, true, 52, 1, Run, "UIConvertSeashell UIGiftBox ", 10},
 		{"nothing worth a gem is left", true, true, 2, 1, Run, "", 0},
-		{"he comes late", false, false, 50, 1, None, "UIOcean ", 0},
+		{"he comes late", false, false, 50, 1, None, "UIOcean UIMsgBox UIOcean ", 0},
 		{"he comes late, and all is done", true, true, 50, 1, None, "UIConvertSeashell UIGiftBox ", 10},
 		{"he never saw it", false, false, 50, 0, Run, "", 0}, {"the server is silent", false, false, 50, 1, Silence, "", 0},
 		{"the server refuses", true, true, 50, 1, Refusal, "", 0}};

@@ -18,6 +18,13 @@ HalloweenController* HalloweenController::Open() {
 	return APIManager::IsOn() ? PopupManager::Open<HalloweenController>("Prefabs/UI/EventHalloween/UIHalloween") : nullptr;
 }
 
+// It stays due until it was closed: what is left can't be spent later.
+UIPopup* HalloweenController::ShowLastTimePopup() {
+	auto* popup = Open();
+	if (popup) popup->lastLook.Begin(*popup, APIManager::SetKeyShowLastTime);
+	return popup;
+}
+
 // The old lord belongs to this hotel, whose people other maps don't load.
 void HalloweenController::Created() {
 	constexpr int Castle = 3;
@@ -53,7 +60,7 @@ void HalloweenController::SetupButtonsEvent() {
 }
 
 void HalloweenController::OnClickBtnClose() {
-	if (!board->IsBusy()) UIPopup::OnClickBtnClose();
+	if (!board->IsBusy() && !lastLook.HoldsBack(*this, APIManager::Board().CanFlip())) UIPopup::OnClickBtnClose();
 }
 
 void HalloweenController::ShowStreet(int stage) {
@@ -76,6 +83,7 @@ void HalloweenController::LightCorner(Vec2 from) {
 void HalloweenController::Refresh() {
 	bool isOver = APIManager::Lanterns().TimeLeft() < 1;
 	txtTime->SetActive(isOver);
+	if (isOver) txtTime->GetBelow<Localised>()->Show(APIManager::Board().CanFlip() ? "txt_finish" : "Halloween/event_finish");
 	btnPlay->object->SetActive(!isOver);
 	btnPlay->usable = !isOver && !APIManager::HasClaimedAllReward();
 	shop->Init();
@@ -89,10 +97,8 @@ void HalloweenController::OnClickBtnPlay() {
 	OnHideAnimation();
 }
 void HalloweenController::ShowPopupNotEnoughCandy() {
-	auto play = [] {
-		if (APIManager::Lanterns().TimeLeft() < 1) return UIUtils::ShowTipPopup({.message = "Halloween/event_finish"});
-		if (auto* popup = PopupManager::Find<HalloweenController>()) popup->OnClickBtnPlay();
-	};
+	// Neither guests nor the shop have any now.
+	if (APIManager::Lanterns().TimeLeft() < 1) return UIUtils::ShowTipPopup({.message = "Halloween/event_finish"});
 	UIUtils::ShowMsgBox({.title = "Halloween/txt_not_enough_candy",
 		.message = "Halloween/no_candy_msg",
 		.yesText = "Halloween/buy_candy",
@@ -101,6 +107,8 @@ void HalloweenController::ShowPopupNotEnoughCandy() {
 			[] {
 				if (auto* popup = PopupManager::Find<HalloweenController>()) popup->sides->Choose(1);
 			},
-		.chooseNo = play,
-		.closeAfterChooseNo = APIManager::Lanterns().TimeLeft() >= 1});
+		.chooseNo =
+			[] {
+				if (auto* popup = PopupManager::Find<HalloweenController>()) popup->OnClickBtnPlay();
+			}});
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Skeleton.h"
 #include "game/collections/board/GameBoard.h"
+#include "game/collections/board/LastLook.h"
 #include "game/collections/lanterns/CandyShop.h"
 #include "game/collections/lanterns/LanternStreet.h"
 #include "game/economy/piggy/UIPiggyBankInfor.h"
@@ -23,6 +24,7 @@ public:
 	FIELDS_OF(UIPopup, board, sides, shop, street, lord, countdown, txtTime, btnPlay, btnInfor, uiInfor)
 
 	static HalloweenController* Open();
+	static UIPopup* ShowLastTimePopup();
 	static void ShowPopupNotEnoughCandy();
 	void Created() override;
 	void OnShow() override;
@@ -37,4 +39,5 @@ private:
 	void LightCorner(Vec2 from);
 	void OnClickBtnPlay();
 	int shownStreet = -1;
+	LastLook lastLook;
 };

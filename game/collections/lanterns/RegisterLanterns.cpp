@@ -35,13 +35,9 @@ static void OnClickBtnEvent() {
 	GameAnalytics::TrackEvent("ClickBtnHalloween");
 }
 
-// It stays due until it was closed: what is left can't be spent later.
-static UIPopup* OpenLastTime() {
-	auto* popup = HalloweenController::Open();
-	if (popup) popup->hideCallBack = APIManager::SetKeyShowLastTime;
-	return popup;
+static bool ShowEnd() {
+	return APIManager::IsShowLastTime() && EventIntro::Open("btnHalloween", HalloweenController::ShowLastTimePopup);
 }
-static bool ShowEnd() { return APIManager::IsShowLastTime() && EventIntro::Open("btnHalloween", OpenLastTime); }
 
 // In levels of other modes nobody asks.
 static bool ShowBeforeLevel(Object& row, const LevelData& level) {

@@ -12,38 +12,6 @@
 
 using namespace EventOcean;
 
-OceanController* OceanController::Open() {
-	bool hasReefs = !GameTab::GameBoardManager::Board().stages().empty();
-	return hasReefs ? PopupManager::Open<OceanController>("Prefabs/UI/EventOcean/UIOcean") : nullptr;
-}
-UIPopup* OceanController::Introduce() {
-	auto* popup = Open();
-	if (!popup) return nullptr;
-	popup->OnClickBtnInfo();
-	OceanManager::SetKeyShowFirstTime();
-	return popup;
-}
-UIPopup* OceanController::ShowLastTimePopup() {
-	auto* popup = Open();
-	if (!popup) return nullptr;
-	popup->uiShowLastTime->Show();
-	popup->hideCallBack = OceanManager::SetKeyShowLastTime;
-	return popup;
-}
-void OceanController::ShowPopupNotEnoughSeashell() {
-	auto go = [](OceanTab tab) {
-		return [tab] {
-			if (auto* popup = PopupManager::Find<OceanController>()) popup->Get<Tabs>()->Choose(static_cast<int>(tab));
-		};
-	};
-	UIUtils::ShowMsgBox({.title = "Ocean/txt_not_enough_pearl",
-		.message = "Ocean/no_pearl_msg",
-		.yesText = "Ocean/btn_go_to_mission",
-		.noText = "Ocean/btn_go_to_shop",
-		.chooseYes = go(OceanTab::Mission),
-		.chooseNo = go(OceanTab::Shop)});
-}
-
 // ---- what there is to do
 
 bool OceanController::HasNotification(OceanTab tab) {
@@ -59,10 +27,47 @@ constexpr OceanTab AllTabs[]{OceanTab::Mission, OceanTab::Game, OceanTab::Exchan
 bool OceanController::HasAnyNotification() { return std::ranges::any_of(AllTabs, HasNotification); }
 
 // The packs never come first.
+constexpr OceanTab FreeTabs[]{OceanTab::Mission, OceanTab::Game, OceanTab::Exchange};
 static OceanTab FirstTab() {
-	for (OceanTab tab : {OceanTab::Mission, OceanTab::Game, OceanTab::Exchange})
-		if (OceanController::HasNotification(tab)) return tab;
-	return OceanTab::Mission;
+	auto tab = std::ranges::find_if(FreeTabs, OceanController::HasNotification);
+	return tab == std::end(FreeTabs) ? OceanTab::Mission : *tab;
+}
+static bool HasMoreToDo() { return std::ranges::any_of(FreeTabs, OceanController::HasNotification); }
+
+// ---- how it opens
+
+OceanController* OceanController::Open() {
+	bool hasReefs = !GameTab::GameBoardManager::Board().stages().empty();
+	return hasReefs ? PopupManager::Open<OceanController>("Prefabs/UI/EventOcean/UIOcean") : nullptr;
+}
+UIPopup* OceanController::Introduce() {
+	auto* popup = Open();
+	if (!popup) return nullptr;
+	popup->OnClickBtnInfo();
+	OceanManager::SetKeyShowFirstTime();
+	return popup;
+}
+UIPopup* OceanController::ShowLastTimePopup() {
+	auto* popup = Open();
+	if (!popup) return nullptr;
+	if (HasMoreToDo()) popup->uiShowLastTime->Show();
+	popup->lastLook.Begin(*popup, OceanManager::SetKeyShowLastTime);
+	return popup;
+}
+void OceanController::ShowPopupNotEnoughSeashell() {
+	bool isOver = OceanManager::Divers().TimeLeft() < 1;
+	if (isOver && !HasNotification(OceanTab::Mission)) return UIUtils::ShowTipPopup({.message = "Ocean/event_finish"});
+	auto go = [](OceanTab tab) {
+		return [tab] {
+			if (auto* popup = PopupManager::Find<OceanController>()) popup->Get<Tabs>()->Choose(static_cast<int>(tab));
+		};
+	};
+	UIUtils::ShowMsgBox({.title = "Ocean/txt_not_enough_pearl",
+		.message = "Ocean/no_pearl_msg",
+		.yesText = "Ocean/btn_go_to_mission",
+		.noText = "Ocean/btn_go_to_shop",
+		.chooseYes = go(OceanTab::Mission),
+		.chooseNo = go(OceanTab::Shop)});
 }
 
 // ---- the popup
@@ -89,7 +94,7 @@ void OceanController::SetupButtonsEvent() {
 }
 void OceanController::OnClickBtnClose() {
 	bool isBusy = gameTab->board->IsBusy() || exchangeTab->preventTouch->object->Active();
-	if (!isBusy) UIPopup::OnClickBtnClose();
+	if (!isBusy && !lastLook.HoldsBack(*this, HasMoreToDo())) UIPopup::OnClickBtnClose();
 }
 
 void OceanController::OnChoose() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/collections/board/LastLook.h"
 #include "game/collections/pearls/ExchangeController.h"
 #include "game/collections/pearls/GameBoardController.h"
 #include "game/collections/pearls/MissionController.h"
@@ -43,5 +44,6 @@ public:
 private:
 	void OnChoose();
 	void Refresh();
+	LastLook lastLook;
 };
 }

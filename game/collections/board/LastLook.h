@@ -1,0 +1,13 @@
+#pragma once
+#include "game/ui/UIPopup.h"
+
+// The popup of an event that is over opens once more. What the player leaves there is gone: who could still use it is asked before he closes
+// it, once.
+class LastLook {
+public:
+	void Begin(UIPopup& popup, std::function<void()> settle); // which happens when it has closed
+	bool HoldsBack(UIPopup& popup, bool hasMore);             // he is asked now
+
+private:
+	bool mustAsk = false;
+};
