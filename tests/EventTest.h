@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 #include <random>
+#include "engine/Files.h"
 #include "game/events/TimedEvent.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
@@ -36,6 +37,18 @@ struct EventTest : testing::Test {
 		});
 	}
 	virtual void Prepare() {} // what else the player has behind him
+
+	void ComeBackAfter(double days) {
+		server.Ask("test/clock", Json{{"seconds", static_cast<int>(days * 86400)}}.dump());
+		player.Restart();
+		Arrive();
+	}
+	void GiveItMoreDays() { // somebody changes the server's list
+		const std::string path = server.folder.path + "/events.json";
+		Json rows = ParseJson(Files::Read(path).value(), "events.json");
+		for (auto& row : rows) row["days"] = row["shown"];
+		Files::Write(path, rows.dump());
+	}
 
 	// What opens by itself, or else at a tap on its button. Other things are closed.
 	template <class Popup> void OpenEvent(const std::string& button) {

@@ -231,6 +231,17 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 	EXPECT_EQ(Save().LastTimeShow, 1);
 }
 
+TEST_F(LanternsTest, WhatGetsMoreDaysEndsAgain) {
+	player.LookAround();
+	ComeBackAfter(13);
+	EXPECT_EQ(player.LookAround(), "UIHalloween ");
+	GiveItMoreDays();
+	ComeBackAfter(1);
+	EXPECT_EQ(player.LookAround(), "");
+	EXPECT_TRUE(player.Sees("btnHalloween"));
+	EXPECT_TRUE(CandyShop::GetOffers()[0].canArrive()) << "he can buy them";
+}
+
 TEST_F(LanternsTest, WhoTapsTheButtonFirstIsIntroducedThen) {
 	player.LookAround();
 	Save().FirstTimeShow = 0; // another event's introduction was first

@@ -203,6 +203,19 @@ TEST_F(PearlsTest, TheEnd) {
 	Log::ClearErrors();
 }
 
+TEST_F(PearlsTest, WhatGetsMoreDaysEndsAgain) {
+	player.LookAround();
+	ComeBackAfter(13);
+	EXPECT_EQ(player.LookAround(), "UIOcean ");
+	EXPECT_FALSE(OceanManager::CanTakeGoods());
+	GiveItMoreDays();
+	ComeBackAfter(1);
+	EXPECT_EQ(player.LookAround(), "UIOcean ") << "it begins anew";
+	EXPECT_TRUE(OceanManager::CanTakeGoods()) << "he can buy them";
+	ComeBackAfter(8);
+	EXPECT_EQ(player.LookAround(), "UIOcean ");
+}
+
 TEST_F(PearlsTest, TasksCountWhatIsDone) {
 	auto score = [](int id) { return Save().GetMissionDataById(id).sc; };
 	player.LookAround();

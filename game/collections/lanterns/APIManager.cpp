@@ -21,6 +21,7 @@ static void ResetData() {
 }
 static void Heard() {
 	if (Table().stages.empty()) Log::Error("table_halloween: there are no stages");
+	if (Save().LastTimeShow && APIManager::Lanterns().TimeLeft() >= 1) Save().LastTimeShow = 0; // somebody has given it more days
 	for (auto popup : {AutoPopup::HalloweenEnd, AutoPopup::HalloweenIntro}) MapController::AskAgain(popup);
 }
 TimedEvent& APIManager::Lanterns() {

@@ -21,8 +21,14 @@ static void ResetData() {
 	Save().ClearStringValues();
 	Save().ClearObjectValues();
 }
+// It was over, and goes on: somebody has given it more days.
+static void ForgetEnd() {
+	if (IsSettled()) Claimed() = 0;
+	if (Save().LastTimeShow) Save().LastTimeShow = 0;
+}
 static void Heard() {
 	if (Table().gameStage.empty()) return Log::Error("table_ocean: there are no reefs");
+	if (OceanManager::Divers().TimeLeft() >= 1) ForgetEnd();
 	if (!IsSettled()) GameTab::GameBoardManager::SetInitialGridBoard();
 	MapController::AskAgain(AutoPopup::OceanFirstTime);
 }
@@ -37,7 +43,7 @@ TimedEvent& OceanManager::Divers() {
 
 bool OceanManager::IsOn() { return Divers().IsOn() && !Table().gameStage.empty(); }
 bool OceanManager::IsUnlocked() { return GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockOcean); }
-bool OceanManager::CanTakeGoods() { return IsOn() && !IsSettled(); }
+bool OceanManager::CanTakeGoods() { return IsOn() && !IsSettled() && !Save().LastTimeShow; }
 AnalyticsData OceanManager::Report(const char* changeType) {
 	return {{"change_type", changeType}, {"location", "Map"}, {"event_id", std::to_string(Divers().IsOn() ? Divers().Id() : -1)},
 		{"event_type", Table().EVENT_TYPE}};
