@@ -14,6 +14,7 @@ template <char Name> static UIPopup* Say() {
 	return UIUtils::ShowMsgBox({.title = "notice", .message = "OK"});
 }
 template <char Name> static bool Introduce() { return said.find(Name) == said.npos && EventIntro::Open("btn9", Say<Name>); }
+template <char Name> static bool LookBack() { return said.find(Name) == said.npos && EventIntro::OpenLastLook(Say<Name>); }
 template <char Name> static bool ShowResult() { return said.find(Name) == said.npos && EventIntro::OpenResult(Say<Name>); }
 
 // Many events run at once: they speak up one after the other.
@@ -24,12 +25,13 @@ TEST(EventIntro, OnEachArrivalOneEventIntroducesItselfAndOneShowsItsResult) {
 	MapController::AddAutoPopup(AutoPopup::EndlessResult, ShowResult<'e'>);
 	MapController::AddAutoPopup(AutoPopup::WorldTour, Introduce<'w'>);
 	MapController::AddAutoPopup(AutoPopup::Tulip, Introduce<'t'>);
+	MapController::AddAutoPopup(AutoPopup::RateReward, LookBack<'l'>);
 	MapController::AddAutoPopup(AutoPopup::TournamentResult, ShowResult<'r'>);
-	for (auto all : {"ew", "ewtr", "ewtr"}) {
+	for (auto all : {"ewl", "ewltr", "ewltr"}) {
 		player.WaitForMap();
 		player.LookAround();
 		EXPECT_EQ(said, all);
-		if (said == "ew") player.Tap("btn9");
+		if (said == "ewl") player.Tap("btn9");
 		GameSceneManager::LoadScene("Map");
 		player.Wait(3);
 	}

@@ -175,10 +175,8 @@ TEST_F(PearlsTest, TheEnd) {
 	for (auto& end : ends) {
 		SCOPED_TRACE(end.what);
 		server.GoToNext("ocean");
-		APIServerManager::Instance()->DoLogin();
-		player.PlayUntil([last = OceanManager::Divers().Id()] {
-			return OceanManager::Divers().TimeLeft() > 0 && OceanManager::Divers().Id() != last;
-		});
+		player.Restart();
+		Arrive();
 		player.LookAround();
 		Save().FirstTimeShow = end.introduced;
 		Save().Seashell = end.shells;

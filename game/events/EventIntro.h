@@ -15,8 +15,10 @@ class UIPopup;
 //
 // What the last level brought, like the next step of a ladder, is neither: it opens at once.
 namespace EventIntro {
-// An introduction, a last look or a poster. The map shows its event's button behind it.
+// An introduction or a poster. The map shows its event's button behind it.
 bool Open(const std::string& button, const std::function<UIPopup*()>& open);
+// What the player has left of an event that is over can be spent now, or it is lost. So no introduction makes it wait.
+bool OpenLastLook(const std::function<UIPopup*()>& open);
 bool OpenResult(const std::function<UIPopup*()>& open); // what became of an event that is over
 
 void BeginArrival();

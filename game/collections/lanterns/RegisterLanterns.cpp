@@ -35,9 +35,7 @@ static void OnClickBtnEvent() {
 	GameAnalytics::TrackEvent("ClickBtnHalloween");
 }
 
-static bool ShowEnd() {
-	return APIManager::IsShowLastTime() && EventIntro::Open("btnHalloween", HalloweenController::ShowLastTimePopup);
-}
+static bool ShowEnd() { return APIManager::IsShowLastTime() && EventIntro::OpenLastLook(HalloweenController::ShowLastTimePopup); }
 
 // In levels of other modes nobody asks.
 static bool ShowBeforeLevel(Object& row, const LevelData& level) {
