@@ -215,6 +215,9 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 	Arrive();
 	player.WaitFor("UIHalloween(Clone)/txtTime");
 	player.Wait(1);
+	player.TapAt({740, -460}); // he wanted to play
+	player.Wait(1);
+	ASSERT_TRUE(player.Sees("UIHalloween(Clone)"));
 	PopupManager::Find<HalloweenController>()->board->tileGrid->Children()[0]->Get<Button>()->Tap();
 	EXPECT_EQ(Save().board.GetShownTileList(0).size(), 1u);
 	player.Hit(Key::Escape); // too early

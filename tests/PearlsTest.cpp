@@ -204,6 +204,11 @@ TEST_F(PearlsTest, TheEnd) {
 TEST_F(PearlsTest, WhatGetsMoreDaysEndsAgain) {
 	player.LookAround();
 	ComeBackAfter(13);
+	player.WaitFor("uiShowLastTime");
+	for (int i = 0; i < 5; ++i) {
+		player.Wait(.6);
+		player.TapAt({740, -460}); // he wants to play
+	}
 	EXPECT_EQ(player.LookAround(), "UIOcean ");
 	EXPECT_FALSE(OceanManager::CanTakeGoods());
 	GiveItMoreDays();

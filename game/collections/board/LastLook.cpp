@@ -2,6 +2,7 @@
 #include "game/ui/UIUtils.h"
 
 void LastLook::Begin(UIPopup& popup, std::function<void()> settle) {
+	popup.btnOutSide = nullptr; // a tap there may still be meant for the map
 	popup.hideCallBack = std::move(settle);
 	mustAsk = true;
 }
