@@ -162,11 +162,12 @@ TEST_F(PearlsTest, TheEnd) {
 		bool opened, swapped;
 		int shells, introduced, answer;
 		const char* seen;
-		int gems;
+		int gems, smiles = 0;
 	} ends[]{{"much is left to do", false, false, 50, 1, Run, "UIOcean UIMsgBox UIOcean ", 0},
 		{"nothing can be done", false, false, 2, 1, Run, "UIOcean ", 0},
 		{"the swaps are left to do", true, false, 50, 1, Run, "UIOcean UIConvertSeashell UIGiftBox ", 10},
 		{"all is done", true, true, 52, 1, Run, "UIConvertSeashell UIGiftBox ", 10},
+		{"only a task's reward waits", true, true, 50, 1, Run, "UIOcean UIMsgBox UIOcean UIConvertSeashell UIGiftBox ", 10, 15},
 		{"nothing worth a gem is left", true, true, 2, 1, Run, "", 0},
 		{"he comes late", false, false, 50, 1, None, "UIOcean UIMsgBox UIOcean ", 0},
 		{"he comes late, and all is done", true, true, 50, 1, None, "UIConvertSeashell UIGiftBox ", 10},
@@ -180,6 +181,7 @@ TEST_F(PearlsTest, TheEnd) {
 		player.LookAround();
 		Save().FirstTimeShow = end.introduced;
 		Save().Seashell = end.shells;
+		if (end.smiles) Save().AddScore(1, end.smiles, false);
 		if (end.opened) GameBoardManager::SetFull();
 		if (end.swapped) ExchangeManager::SetFull();
 		int gems = CurrencyManager::GetGem();

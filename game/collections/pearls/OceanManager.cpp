@@ -1,6 +1,7 @@
 #include "game/collections/pearls/OceanManager.h"
 #include "game/collections/pearls/ExchangeManager.h"
 #include "game/collections/pearls/GameBoardManager.h"
+#include "game/collections/pearls/MissionManager.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataOcean.h"
@@ -60,9 +61,12 @@ static bool IsUnsettled() {
 	bool hasRun = !Save().board.GetRandomTileListByIndex(0).empty();
 	return divers.IsKnown() && divers.TimeLeft() < 1 && hasRun && !IsSettled();
 }
+static bool IsAnythingLeftToDo() {
+	return !GameTab::GameBoardManager::Board().HasFlipAllTiles() || !ExchangeTab::ExchangeManager::HasExchangedAllItems() ||
+		MissionTab::MissionManager::HasUnclaimedMission();
+}
 bool OceanManager::IsLastTimeDue() {
-	return IsUnsettled() && IsUnlocked() && Save().FirstTimeShow == 1 && Save().LastTimeShow != 1 &&
-		!(GameTab::GameBoardManager::Board().HasFlipAllTiles() && ExchangeTab::ExchangeManager::HasExchangedAllItems());
+	return IsUnsettled() && IsUnlocked() && Save().FirstTimeShow == 1 && Save().LastTimeShow != 1 && IsAnythingLeftToDo();
 }
 void OceanManager::SetKeyShowLastTime() { Save().LastTimeShow = 1; }
 bool OceanManager::IsConvertDue() { return IsUnsettled() && !IsLastTimeDue(); }
