@@ -206,7 +206,7 @@ TEST_F(PearlsTest, TheEnd) {
 TEST_F(PearlsTest, WhatGetsMoreDaysEndsAgain) {
 	player.LookAround();
 	ComeBackAfter(13);
-	player.WaitFor("uiShowLastTime");
+	player.WaitFor("UIOcean(Clone)");
 	for (int i = 0; i < 5; ++i) {
 		player.Wait(.6);
 		player.TapAt({740, -460}); // he wants to play
