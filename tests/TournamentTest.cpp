@@ -168,6 +168,7 @@ TEST_F(TournamentTest, PointsOutlastASlipInTheServersList) {
 	LevelManager::Won.Run({1, 28, GamePlayManager::Instance()->currentLevelData, {.cleanRooms = 5}, {}});
 	player.PlayUntil([frames = 0]() mutable { return ++frames == 1000; }); // the server answers meanwhile
 	EXPECT_FALSE(arrived());
+	EXPECT_EQ(Tournament::GetScore(event), 14); // he needn't fear for them
 	Files::Write(list, good);
 	GoHome();
 	player.PlayUntil(arrived);

@@ -64,6 +64,12 @@ void UnsentScore::Add(int eventId, int points, int wins) {
 	Save(entry, parcels);
 	Send();
 }
+int UnsentScore::Waiting(int eventId) const {
+	int points = 0;
+	for (auto& parcel : Read(entry))
+		if (parcel.user == DataLoginUtils::SyncUserId.Get() && parcel.event == eventId) points += parcel.score;
+	return points;
+}
 void UnsentScore::Send() {
 	if (!APIServerManager::IsLoggedIn() || key.empty()) return;
 	for (auto& parcel : Read(entry)) {

@@ -12,7 +12,8 @@ public:
 	UnsentScore(const char* entry, const char* path); // in the save, and the request
 	UnsentScore(const UnsentScore&) = delete;
 	void Add(int eventId, int points, int wins);
-	Signal<int> booked; // so many points
+	int Waiting(int eventId) const; // points that the server hasn't booked yet
+	Signal<int> booked;             // so many points
 
 	static void SendAll(); // what is left
 	static void OnLogin(ServerLoginEvent event);

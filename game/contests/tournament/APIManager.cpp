@@ -147,6 +147,10 @@ static int GetPoints(const LevelDataCount& count, int coins) {
 	}
 	return 0;
 }
+int APIManager::GetScore(int event) {
+	auto& me = Of(event).me;
+	return (me ? me->score : 0) + Score().Waiting(event);
+}
 int APIManager::GetCurrentScore() { return GetPoints(GamePlayManager::dataCount, GamePlayManager::dataCount.gold); }
 
 // A level that began in time counts, also if it ends a little later. The one that opens the contest doesn't.

@@ -28,6 +28,7 @@ void CheckToGetLeaderBoard();            // if the player is on the list
 
 // ---- points
 int GetCurrentScore();   // of the running level
+int GetScore(int event); // with what the server hasn't booked yet
 int TakeScoreCacheAdd(); // that the server has booked since it was asked last
 
 // ---- prizes. The player has them before he sees them.

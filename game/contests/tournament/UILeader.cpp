@@ -37,7 +37,7 @@ void UILeader::InitUI(int event, bool showReward) {
 	auto isMe = [user](const ItemLeaderData& row) { return row.user_id == user; };
 	auto me = std::ranges::find_if(dataLeader, isMe);
 	if (me == dataLeader.end()) me = dataLeader.insert(me, {user, 0});
-	me->score = week.me->score;
+	me->score = APIManager::GetScore(event);
 	std::ranges::stable_sort(dataLeader, std::greater(), &ItemLeaderData::score);
 	indexOfMe = static_cast<int>(std::ranges::find_if(dataLeader, isMe) - dataLeader.begin());
 

@@ -30,8 +30,7 @@ void UIQuest::OnShow() {
 	txtSays->Show("Event/says_" + countBy);
 	txtContent->Show("Event/content_" + countBy, {{"GOAL", goal}});
 	imgQuest->sprite = APIManager::GetIconEvent(eventModel);
-	auto& me = APIManager::Of(eventModel.id).me;
-	int score = me ? me->score : 0;
+	int score = APIManager::GetScore(eventModel.id);
 	txtProcess->text = std::to_string(score) + "/" + goal;
 	float part = score < eventModel.join_require ? static_cast<float>(score) / static_cast<float>(eventModel.join_require) : 1;
 	Animate(this).Count(0.f, part, .5f, [this](float fill) { imgProcess->fill = fill; }).Real();
