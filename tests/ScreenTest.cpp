@@ -209,6 +209,8 @@ TEST_F(ScreenTest, TextsBreakBetweenWordsAndShrinkIntoTheirBox) {
 		{"one two three", "one two thre", {"one two", "three"}},
 		{"one two three", "one two three", {"one two three"}},
 		{"one\ntwo three\n", "one two three", {"one", "two three", ""}},
+		{"one two three four", "one two three", {"one two", "three four"}}, // nobody stands alone
+		{"one two three\nfour", "one two three", {"one two three", "four"}},
 		{"", "one", {""}},
 		{"a grandfather", "grand", {"a", "grand", "fathe", "r"}},
 		{"ääääü", "ää", {"ää", "ää", "ü"}},

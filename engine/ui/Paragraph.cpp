@@ -43,12 +43,15 @@ void Paragraph::End(OpenLine& line) {
 	line = {};
 }
 
+// A last word doesn't stand alone: of three or more in the line above, one comes down to it.
 const std::vector<Paragraph::Line>& Paragraph::Break(float widest) {
 	if (widest == brokenAt) return lines;
 	brokenAt = widest;
 	lines.clear();
 	OpenLine line;
-	for (auto& word : words) {
+	auto begins = [&](const Line& above) { return static_cast<size_t>(above.text.data() - text.data()); };
+	for (size_t i = 0; i < words.size(); ++i) {
+		auto& word = words[i];
 		if (!line.empty && line.pen + word.width > widest + Rounding) End(line);
 		if (line.empty) line.from = word.from;
 		if (word.width > widest + Rounding)
@@ -58,7 +61,17 @@ const std::vector<Paragraph::Line>& Paragraph::Break(float widest) {
 		line.to = word.to;
 		line.pen = line.width + word.step - word.width;
 		line.empty = false;
-		if (word.endsLine) End(line);
+		if (!word.endsLine) continue;
+		bool alone = line.from == word.from && i >= 3 && !words[i - 1].endsLine && !lines.empty();
+		if (alone && words[i - 3].from >= begins(lines.back()) && words[i - 1].step + word.width <= widest) {
+			auto& [above, aboveWidth] = lines.back();
+			const Word &last = words[i - 2], &comes = words[i - 1];
+			above = above.substr(0, last.to - begins(lines.back()));
+			aboveWidth -= last.step - last.width + comes.width;
+			line.from = comes.from;
+			line.width = comes.step + word.width;
+		}
+		End(line);
 	}
 	return lines;
 }
