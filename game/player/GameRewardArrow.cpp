@@ -12,7 +12,9 @@ static Object* MakeCell(const GameRewardItem& reward, Object& row) {
 	std::string outfit = TableManager::Get().tableFashion->GetFashionData(reward.fashion_id).prefab_name;
 	if (reward.type == RewardType::FASHION && !outfit.empty())
 		return Templates::Open("prefabs/parts/OutfitCell", row, Json{{"who", outfit}}.dump());
-	Json arguments{{"icon", GameUtils::GetRewardIcon(reward)}, {"text", GameUtils::GetRewardText(reward)}};
+	constexpr float Usual = 32, Smallest = 24; // on the screen, however small the row is
+	float size = row.scale.x > 0 ? std::max(Usual, Smallest / row.scale.x) : Usual;
+	Json arguments{{"icon", GameUtils::GetRewardIcon(reward)}, {"text", GameUtils::GetRewardText(reward)}, {"size", size}};
 	return Templates::Open("prefabs/parts/RewardCell", row, arguments.dump());
 }
 
