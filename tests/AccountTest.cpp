@@ -293,24 +293,25 @@ TEST_F(AccountTest, WhatWasPaidForComesWithTheSaveThatGoesOn) {
 	EXPECT_EQ(CurrencyManager::GetGem(), 900);
 }
 
-// The game ends before it knows that the server has the goods, and the player goes on elsewhere.
+// The game ends before the server has the goods, or before it knows that. Or it knows, and another device, which had gone on without the
+// server, replaces that save.
 TEST_F(AccountTest, WhatWasPaidForIsInTheSaveThatGoesOnOnce) {
 	ArriveAt(1, 5);
 	auto takePresent = [&] {
 		player.PlayUntil([&] { return player.Sees("UIGiftBox(Clone)"); });
 		player.TakePresent();
 	};
-	for (int turn : {1, 2}) {
+	for (int turn : {1, 2, 3}) {
 		int usual = APIConstants::DEFAULT_TIME_SCHEDULE;
-		bool isSent = turn == 2;
-		SCOPED_TRACE(isSent);
+		bool isSent = turn > 1, isReplaced = turn == 3;
+		SCOPED_TRACE(turn);
 		LetItBeSent();
 		int gems = CurrencyManager::GetGem();
 		std::string number = std::to_string(turn);
 		Preferences::SetText(PracticeShop::Entry, R"({"unfinished": [{"id": )" + number + R"(, "productId": "gems_2"}]})");
-		if (isSent)
+		if (turn == 2)
 			server.Plan("player/merge_client_data", R"({"drop": "answer"})");
-		else { // another upload, and then none for long
+		else if (!isSent) { // another upload, and then none for long
 			APIConstants::DEFAULT_TIME_SCHEDULE = 600;
 			DataLoginUtils::SyncLastTime.Set("");
 			DataManager::Get().common.SetInt("test", 1);
@@ -320,20 +321,22 @@ TEST_F(AccountTest, WhatWasPaidForIsInTheSaveThatGoesOnOnce) {
 		MapController::AskAgain(AutoPopup::PaidGoods);
 		takePresent();
 		if (isSent) player.PlayUntil([] { return !DataSyncUtils::IsNeedSync(); });
-		player.Wait(.04);
+		isReplaced ? LetItBeSent() : player.Wait(.04);
 		player.Kill();
 		APIConstants::DEFAULT_TIME_SCHEDULE = usual;
-		std::string elsewhere = R"({"cr_i": {"ch": {"elsewhere": )" + number + R"(, "turn_1": )" + number + "}}}";
-		server.Ask("player/merge_client_data", elsewhere, DataLoginUtils::SyncToken.Get());
+		Json elsewhere{{"ch", {{"elsewhere", turn}, {"turn_1", turn}}}};
+		if (isReplaced) elsewhere["ch"]["pg"] = gems, elsewhere["del"] = {"paid_3"};
+		server.Ask("player/merge_client_data", Json{{"cr_i", elsewhere}}.dump(), DataLoginUtils::SyncToken.Get());
 		player.Restart();
 		player.PlayUntil([&] { return DataManager::Get().currency.GetInt("elsewhere") == turn && GameUtils::InSceneMap(); });
-		if (!isSent) takePresent();
+		if (!isSent || isReplaced) takePresent();
 		player.Wait(3);
 		EXPECT_EQ(CurrencyManager::GetGem(), gems + 200);
 		EXPECT_TRUE(PracticeShop::Unfinished().empty());
 	}
 	LetItBeSent();
 	ASSERT_TRUE(DataSyncUtils::DeleteAllKeyWithIgnore()); // nor does it come to who begins anew
+	DataLoginUtils::ClearLoginDatas();
 	EXPECT_TRUE(PracticeShop::Unfinished().empty());
 }
 

@@ -2,6 +2,7 @@
 #include "game/base/InternetManager.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/DataSyncUtils.h"
 #include "game/economy/PracticeShop.h"
 #include "game/economy/piggy/UIPiggyBank.h"
 #include "game/level/GamePlayManager.h"
@@ -111,6 +112,7 @@ TEST_F(PiggyBankTest, BringsWhatWasInItWhenItWasPaidFor) {
 	player.Kill();
 	PracticeShop::plan = {};
 	player.Restart();
+	ASSERT_TRUE(DataSyncUtils::DeleteAllKeyWithIgnore()); // another save has come meanwhile
 	player.WaitForMap(1, 10);
 	player.TakePresent();
 	EXPECT_EQ(CurrencyManager::GetGem(), 90);

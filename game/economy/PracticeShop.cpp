@@ -6,6 +6,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/TableReader.h"
 #include "game/economy/PracticeSheet.h"
+#include "game/net/DataLoginUtils.h"
 #include "game/net/SaveTurns.h"
 #include "game/ui/PopupManager.h"
 
@@ -15,7 +16,7 @@ struct Assortment {
 	FIELDS(dollars)
 };
 struct Book {
-	std::vector<Payment> unfinished;
+	std::vector<Payment> unfinished; // and those whose goods a save has: older games knew only the others
 	FIELDS(unfinished)
 };
 }
@@ -53,7 +54,8 @@ static bool HasGoods(const Payment& payment) { return DataManager::Get().currenc
 
 std::vector<Payment> PracticeShop::Unfinished() {
 	auto payments = ReadBook().unfinished;
-	std::erase_if(payments, HasGoods);
+	auto isOthers = [](auto& payment) { return payment.player && payment.player != DataLoginUtils::SyncUserId.Get(); };
+	std::erase_if(payments, [&](auto& payment) { return HasGoods(payment) || isOthers(payment); });
 	return payments;
 }
 bool PracticeShop::Finish(const Payment& payment) {
@@ -65,12 +67,16 @@ bool PracticeShop::Finish(const Payment& payment) {
 	DataManager::Get().currency.SetInt(Mark(payment), SaveTurns::Counted());
 	return true;
 }
-void PracticeShop::ForgetUploaded() {
+void PracticeShop::NoteUploaded() {
 	Book book = ReadBook();
-	auto isThere = [](auto& payment) {
-		return HasGoods(payment) && DataManager::Get().currency.GetInt(Mark(payment)) < SaveTurns::Counted();
-	};
-	if (std::erase_if(book.unfinished, isThere)) Save(book);
+	bool isNew = false;
+	for (auto& payment : book.unfinished) {
+		bool isThere = HasGoods(payment) && DataManager::Get().currency.GetInt(Mark(payment)) < SaveTurns::Counted();
+		if (payment.player || !isThere) continue;
+		payment.player = DataLoginUtils::SyncUserId.Get();
+		isNew = true;
+	}
+	if (isNew) Save(book);
 }
 
 void PracticeShop::Answer(std::function<void()> answer) { Later(this, plan.answerAfter, std::move(answer)).Real(); }

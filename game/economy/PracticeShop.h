@@ -11,8 +11,9 @@ struct Payment {
 	int id = 0; // no two are the same
 	std::string productId;
 	std::string note;        // Offer::note
-	bool hasArrived = false; // in this save, or in one that was replaced before the server had it
-	FIELDS(id, productId, note, hasArrived)
+	bool hasArrived = false; // in this save, or in one that was replaced
+	int player = 0;          // the server has had it in this one's save; 0: nobody's yet
+	FIELDS(id, productId, note, hasArrived, player)
 };
 
 // How the practice shop behaves; tests change it.
@@ -25,8 +26,8 @@ struct PracticePlan {
 // Stands in for the store of a phone. It sells what game_config/practice_shop.json lists, on a sheet that says that nothing is paid,
 // and answers in a later frame, as stores do.
 //
-// A payment is kept on the device until the server has the save with the goods, and the save says which ones it holds. So they arrive
-// once in the save that the player goes on with, whatever ends or takes its place in between.
+// The device remembers each payment, and the save says which ones it holds. So what was bought is there once in the save that the player
+// goes on with, whatever ends or takes its place, also long after. Before the server has had the goods, they are for whoever plays here.
 class PracticeShop : public SingletonPersistent<PracticeShop> {
 public:
 	static constexpr const char* Entry = "PracticeShop"; // of the preferences
@@ -38,7 +39,7 @@ public:
 	static std::vector<Payment> Unfinished(); // this save lacks what they were for
 	// False if it has it. The goods must reach the save in the same frame.
 	static bool Finish(const Payment& payment);
-	static void ForgetUploaded(); // the server has the save as it was when SaveTurns counted last
+	static void NoteUploaded(); // the server has the save as it was when SaveTurns counted last
 
 	static inline PracticePlan plan;
 

@@ -13,7 +13,7 @@ static void OfferFirstPurchase() { MapController::AskAgain(AutoPopup::FirstPurch
 void RegisterEconomy() {
 	Templates::Know<PracticeSheet, ProductPrice, UIOffer>();
 	DataSyncUtils::KeptKeys().push_back(PracticeShop::Entry); // what was paid for belongs to whoever paid on this device
-	APIServerManager::Uploaded.Add<PracticeShop::ForgetUploaded>();
+	APIServerManager::Uploaded.Add<PracticeShop::NoteUploaded>();
 	DownloadData::steps.Add(30, [] { IAPManager::Instance()->InitProductPrice(); });
 	MapController::AddAutoPopup(AutoPopup::PaidGoods, IAPManager::ShowPaidGoods);
 	UserSegmentManager::FirstBuy.Add<OfferFirstPurchase>();

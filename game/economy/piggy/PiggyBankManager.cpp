@@ -8,6 +8,7 @@
 #include "game/data/TableManager.h"
 #include "game/data/TableReader.h"
 #include "game/data/WaitClock.h"
+#include "game/economy/PracticeShop.h"
 #include "game/economy/piggy/UIPiggyBank.h"
 #include "game/player/GameUtils.h"
 #include "game/player/LocalNotificationManager.h"
@@ -37,11 +38,10 @@ static void OnBuy(const PiggyBankData& bank) {
 	if (bank.next_pack_id != -1) Store().SetInt("pg_nextpack_id", bank.next_pack_id);
 	Store().SetString("pg_time_check", DateTimeUtils::GetStringFormatExact(Now()));
 }
-// Who is given his goods later may have another save by then: nobody could pay for less than unlock_amount.
-static Offer MakeOffer(const PiggyBankData& bank) {
+static const std::string Held = "piggy_"; // and what was in it, stands with the payment
+static Offer MakeOffer(const PiggyBankData& bank, int gems) {
 	AnalyticsData report = GameAnalytics::PurchaseReport("BUY_PIGGY_BANK");
 	report["detail"] = bank.product_id;
-	int gems = std::max(Store().GetInt("pg_paid"), bank.unlock_amount);
 	return {.productId = bank.product_id,
 		.code = "PIGGY_BANK",
 		.name = "PIGGY_BANK",
@@ -49,18 +49,21 @@ static Offer MakeOffer(const PiggyBankData& bank) {
 		.sale = bank.sale,
 		.rewards = {{.type = RewardType::Gem, .number = gems}},
 		.report = report,
-		.onBought = [bank] { OnBuy(bank); }};
+		.onBought = [bank] { OnBuy(bank); },
+		.note = Held + std::to_string(gems)};
 }
 std::vector<Offer> PiggyBankManager::GetOffers() {
 	std::vector<Offer> offers;
-	for (auto& bank : Rows())
-		if (IsSound(bank)) offers.push_back(MakeOffer(bank));
+	for (auto& bank : Rows()) {
+		if (!IsSound(bank)) continue;
+		offers.push_back(MakeOffer(bank, bank.unlock_amount));
+		for (auto& payment : PracticeShop::Unfinished())
+			if (payment.productId == bank.product_id && payment.note.starts_with(Held))
+				offers.push_back(MakeOffer(bank, std::atoi(payment.note.c_str() + Held.size())));
+	}
 	return offers;
 }
-Offer PiggyBankManager::OfferWhatIsIn() {
-	Store().SetInt("pg_paid", GetCurrentAmount());
-	return MakeOffer(*GetCurrentPackData());
-}
+Offer PiggyBankManager::OfferWhatIsIn() { return MakeOffer(*GetCurrentPackData(), GetCurrentAmount()); }
 
 // ---- what is in it
 
