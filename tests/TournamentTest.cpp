@@ -154,6 +154,17 @@ TEST_F(TournamentTest, AWeekFromTheJudgeToThePrizeWhateverGetsLost) {
 	EXPECT_EQ(RewardKinds::Of(prize.type).balance(-1), before + prize.number);
 }
 
+TEST_F(TournamentTest, WhoEndsTheGameAfterHisLastLevelIsOnTheListNevertheless) {
+	int event = Tournament::Week().Id();
+	Win(22);
+	player.PlayUntil([&] { return Score(event) == 22; });
+	EXPECT_EQ(Ask("get_me", event)["data"]["is_unlocked"], 0); // the present waits for him
+	server.Ask("test/clock", R"({"seconds": 432000})");
+	Die();
+	WaitForPopup<UILeader>();
+	TakeItsPresent();
+}
+
 TEST_F(TournamentTest, PointsOutlastASlipInTheServersList) {
 	int event = Tournament::Week().Id();
 	std::string list = server.folder.path + "/events.json", good = *Files::Read(list);

@@ -75,10 +75,6 @@ def points(board, run, player):
     return of(board, run, player)[0]
 
 
-def wins(board, run, player):
-    return of(board, run, player)[1]
-
-
 def of(board, run, player):
     return store.run("SELECT points, wins FROM boards WHERE board = ? AND run = ? AND player = ?", board, run, player).fetchone() or (0, 0)
 

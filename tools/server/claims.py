@@ -13,6 +13,10 @@ def take(player, kind, what, number):
     return knows(player, kind, what, number)
 
 
+def has(player, kind, what):
+    return store.run("SELECT 1 FROM claims WHERE player = ? AND kind = ? AND what = ?", player, kind, str(what)).fetchone() is not None
+
+
 def knows(player, kind, what, number):
     """It was taken with this very number."""
     before = store.run("SELECT number FROM claims WHERE player = ? AND kind = ? AND what = ?", player, kind, str(what)).fetchone()

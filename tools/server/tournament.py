@@ -41,25 +41,23 @@ def about(event):
 @answers("event-ht/get_me")
 def get_me(player, body):
     run = events.asked(KIND, body)["id"]
-    return {"score": boards.points(KIND, run, player), "is_unlocked": int(player in joined(run))}
+    return {"score": boards.points(KIND, run, player), "is_unlocked": int(claims.has(player, JOIN, run))}
 
 
 @answers("event-ht/add_score")
 def add_score(player, body):
     event, points, wins, once = boards.parcel(KIND, player, body)
     boards.add(KIND, event["id"], player, points, wins, once)
+    enlist(event, player)
 
 
 @answers(JOIN)
 def set_claim_unlock(player, body):
     """Gives the present, so that the game needn't have heard of it before."""
     event = events.asked(KIND, body)
-    run, points = event["id"], boards.points(KIND, event["id"], player)
-    if player not in joined(run) and (boards.is_settled(event) or points < goal(event)):
+    enlist(event, player)
+    if player not in joined(event["id"]) or not claims.take(player, JOIN, event["id"], body.get("claim_id")):
         raise Refused()
-    if not claims.take(player, JOIN, run, body.get("claim_id")):
-        raise Refused()
-    store.run("INSERT OR IGNORE INTO houses VALUES (?, ?, ?, ?)", run, player, points, boards.wins(KIND, run, player))
     return present()
 
 
@@ -91,6 +89,13 @@ def claim_reward_event(player, body):
 
 
 # ---- the list
+
+def enlist(event, player):
+    """Who has enough points is on the list, also if the week ends before he has fetched the present."""
+    points, wins = boards.of(KIND, event["id"], player)
+    if points >= goal(event) and not boards.is_settled(event):
+        store.run("INSERT OR IGNORE INTO houses VALUES (?, ?, ?, ?)", event["id"], player, points, wins)
+
 
 def joined(run):
     return {player for player, in store.run("SELECT player FROM houses WHERE run = ?", run)}
