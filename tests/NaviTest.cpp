@@ -117,7 +117,8 @@ TEST_F(NaviTest, FromTheLastLevelToTheNextHotel) {
 	player.WaitFor("UICompletedHotel(Clone)");
 	player.Restart(); // closed too early, it comes again
 	Follow("UICompletedHotel(Clone)");
-	Follow("UINavi(Clone)");
+	player.WaitFor("UITutorial(Clone)");
+	EXPECT_TRUE(player.FollowHand()); // as soon as somebody asks for it
 	player.WaitFor("UIGiftBox(Clone)/txtTap");
 	ExpectAtHotel(2);
 	EXPECT_GT(CurrencyManager::GetGem(), 0);

@@ -107,10 +107,8 @@ void TutorialMapManager::OnBeginStep() {
 	const TutorialStep& step = tutorialMapData.steps[currentStepIdx++];
 	Track(tutorialMapData, currentStepIdx);
 	ShowAreas(step);
-	if (step.show_bubble == 1)
-		TutorialManager::ShowBubble({step.key_multi, step.face_type, step.show_tap == 1});
-	else
-		TutorialManager::HideBubble();
+	mustSpeak = step.show_bubble == 1;
+	if (!mustSpeak || step.delay_focus > 0) TutorialManager::HideBubble();
 	if (step.force_save_key == 1) SaveDone(tutorialMapData);
 	if (step.auto_next_step == 1) Later(this, step.delay_show, GoOn("")).Real();
 }
@@ -185,10 +183,12 @@ static Object* FindTarget(const std::string& name) {
 void TutorialMapManager::Frame(float) {
 	untilFocus -= World::Get().realStep;
 	if (areas.empty() || untilFocus > 0) return;
+	const TutorialStep& step = tutorialMapData.steps[currentStepIdx - 1];
+	if (std::exchange(mustSpeak, false))
+		TutorialManager::ShowBubble({step.key_multi, step.face_type, step.show_tap == 1});
 	Screen::Get().LayoutNow();
 	bool anyThere = false;
 	for (size_t i = 0; i < areas.size(); ++i) anyThere |= Follow(areas[i], i);
-	const TutorialStep& step = tutorialMapData.steps[currentStepIdx - 1];
 	Object* shown = step.enable_focus2 == 1 || step.obj_focus2.empty() ? nullptr : FindTarget(step.obj_focus2);
 	if (shown) TutorialManager::StepAsideFor(FocusModel::Around({}, {shown}), areas[0].hole);
 	if (step.show_blur == 0) UIFocusHelper::HideBlur();
