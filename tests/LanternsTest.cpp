@@ -210,7 +210,7 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 		EXPECT_FALSE(player.Sees("btnHalloween"));
 	}
 	Save().LastTimeShow = 0;
-	Save().Candy = 12;
+	Save().Candy = 17;
 	player.Restart();
 	Arrive();
 	player.WaitFor("UIHalloween(Clone)/txtTime");
@@ -218,16 +218,20 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 	player.TapAt({740, -460}); // he wanted to play
 	player.Wait(1);
 	ASSERT_TRUE(player.Sees("UIHalloween(Clone)"));
-	PopupManager::Find<HalloweenController>()->board->tileGrid->Children()[0]->Get<Button>()->Tap();
-	EXPECT_EQ(Save().board.GetShownTileList(0).size(), 1u);
-	player.Hit(Key::Escape); // too early
-	player.Wait(.5);
-	EXPECT_TRUE(player.Sees("UIHalloween(Clone)"));
-	player.WaitUntil([&] { return !player.Sees("preventTouch"); });
-	player.Hit(Key::Escape);
-	player.Wait(1);
-	EXPECT_EQ(player.FrontPopup(), "UIMsgBox") << "he could lift another sheet";
-	EXPECT_EQ(Save().LastTimeShow, 0);
+	for (size_t sheet = 0; sheet < 2; ++sheet) {
+		PopupManager::Find<HalloweenController>()->board->tileGrid->Children()[sheet]->Get<Button>()->Tap();
+		EXPECT_EQ(Save().board.GetShownTileList(0).size(), sheet + 1);
+		player.Hit(Key::Escape); // too early
+		player.Wait(.5);
+		EXPECT_EQ(player.FrontPopup(), "UIHalloween");
+		player.WaitUntil([&] { return !player.Sees("preventTouch"); });
+		player.Hit(Key::Escape);
+		player.Wait(1);
+		EXPECT_EQ(player.FrontPopup(), "UIMsgBox") << "he could lift another one";
+		EXPECT_EQ(Save().LastTimeShow, 0);
+		if (sheet == 0) player.Tap("btnYes");
+		player.Wait(1);
+	}
 	player.Tap("btnNo");
 	player.Wait(1);
 	EXPECT_EQ(player.FrontPopup(), "");

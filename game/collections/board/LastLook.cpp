@@ -4,7 +4,7 @@
 void LastLook::Begin(UIPopup& popup, std::function<void()> settle) {
 	popup.btnOutSide = nullptr; // a tap there may still be meant for the map
 	popup.hideCallBack = std::move(settle);
-	mustAsk = true;
+	isOn = mustAsk = true;
 }
 bool LastLook::HoldsBack(UIPopup& popup, bool hasMore) {
 	if (!std::exchange(mustAsk, false) || !hasMore) return false;

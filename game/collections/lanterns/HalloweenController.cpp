@@ -43,7 +43,10 @@ void HalloweenController::OnShow() {
 		auto* now = street->GetBelow<LanternStreet>();
 		now ? now->Walk(std::move(then)) : then();
 	};
-	board->onTurned = [this] { Refresh(); };
+	board->onTurned = [this] {
+		lastLook.GoOn();
+		Refresh();
+	};
 	board->Show(APIManager::Board());
 	countdown->Start([] { return APIManager::Lanterns().TimeLeft(); }, [this] { Refresh(); });
 	Refresh();

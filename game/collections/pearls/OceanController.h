@@ -39,7 +39,10 @@ public:
 	void OnClickBtnClose() override; // not while a clam opens, or hands are shaken
 	void OnClickBtnOutSide() override { OnClickBtnClose(); }
 	void OnClickBtnInfo() { uiInfo->Show(); }
-	template <class Event> void OnChange(Event) { Refresh(); }
+	template <class Event> void OnChange(Event) {
+		lastLook.GoOn();
+		Refresh();
+	}
 
 private:
 	void OnChoose();
