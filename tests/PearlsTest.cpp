@@ -301,7 +301,7 @@ TEST_F(PearlsTest, TheTablePaysForEverything) {
 		SCOPED_TRACE("task " + std::to_string(task.id));
 		EXPECT_TRUE(Localisation::HasTerm("Ocean/mission_id_" + std::to_string(task.id)));
 		EXPECT_EQ(task.goals.size(), task.rewards.size());
-		bool isPlay = task.goActionType == MissionGoActionType::PLAY || task.countType == MissionCountType::USE_BOOST;
+		bool isPlay = task.goActionType == MissionGoActionType::PLAY;
 		for (auto& rewards : task.rewards) earn(rewards, isPlay);
 	}
 	EXPECT_GE(shells, clams) << "who plays and uses his helpers can't open every clam";
