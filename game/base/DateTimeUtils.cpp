@@ -22,4 +22,8 @@ int DateTimeUtils::SecondsUntil(const std::string& moment, DateTime now) {
 	DateTime then;
 	return TryParseExact(moment, then) ? static_cast<int>(std::clamp<int64_t>(then - now, INT_MIN, INT_MAX)) : -1;
 }
+int DateTimeUtils::SecondsLeftOfDay(const std::string& moment) {
+	DateTime day;
+	return TryParseExact(moment, day) ? TimeUtils::SecondsLeftOfDay(day) : 0;
+}
 DateTime DateTimeUtils::GetTomorrowTimeStamp() { return TimeUtils::GetGameClockTime().Date() + (86400 - 1); }

@@ -10,5 +10,6 @@ bool TryParseExact2(const std::string& text, DateTime& value);    // gives the e
 bool TryParseShortDate(const std::string& text, DateTime& value); // so does this
 std::string ToLocalTime(DateTime utc);
 int SecondsUntil(const std::string& moment, DateTime now); // less than 0: it has passed, or the text is no moment
+int SecondsLeftOfDay(const std::string& moment);           // as TimeUtils tells it; 0 also if the text is no moment
 DateTime GetTomorrowTimeStamp();                           // the last second of today, local time
 }

@@ -6,7 +6,7 @@ static std::string LengthOf(const std::string& name) { return name + "_length"; 
 constexpr int Over = -1;                                                          // instead of the length
 
 void UnlimitedPeriod::Begin(DataItemBase& store, const std::string& name, int seconds) {
-	store.SetString(name, DateTimeUtils::GetStringFormatExact(WaitClock::Now() + seconds));
+	store.SetString(name, WaitClock::In(seconds));
 	store.SetInt(LengthOf(name), seconds);
 }
 int UnlimitedPeriod::SecondsLeft(DataItemBase& store, const std::string& name, int none) {

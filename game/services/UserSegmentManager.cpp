@@ -68,12 +68,10 @@ int UserSegmentManager::GetDailyLoginCount() { return DataManager::Get().common.
 
 void UserSegmentManager::CheckResetNewDay() {
 	DataCommon& common = DataManager::Get().common;
-	DateTime now = TimeUtils::GetGameClockTime(), last = now;
-	bool isKnown = !common.GetString(Today).empty();
-	if (isKnown) DateTimeUtils::TryParseExact2(common.GetString(Today), last);
-	if (isKnown && TimeUtils::SecondsLeftOfDay(last)) return;
-	common.SetString(Today, DateTimeUtils::GetStringFormatExact(now));
-	if (!isKnown) return;
+	std::string last = common.GetString(Today);
+	if (DateTimeUtils::SecondsLeftOfDay(last)) return;
+	common.SetString(Today, DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime()));
+	if (last.empty()) return; // the first one
 	common.SetInt(Days, common.GetInt(Days, -1) + 1);
 	GameAnalytics::SetAllUserProperty(Days, std::to_string(common.GetInt(Days)));
 }

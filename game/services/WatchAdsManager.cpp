@@ -13,18 +13,18 @@
 static const std::string Progress = "wads_progress", Count = "wads_count", BreakEnd = "wads_cooldown",
 						 DayBegun = "wads_timereset_new", DoubleCount = "ad_gw", DoubleDay = "ad_gw_t";
 
-static std::string Written(DateTime time) { return DateTimeUtils::GetStringFormatExact(time); }
-
-// The values of the ladder. With a new day they begin anew, but for a break.
-static DataCommon& Today() {
+// The save, in which these numbers have begun anew if their day is over.
+static DataCommon& Today(const std::string& day, std::initializer_list<std::string> numbers) {
 	DataCommon& store = DataManager::Get().common;
-	DateTime begun;
-	if (DateTimeUtils::TryParseExact(store.GetString(DayBegun), begun) && TimeUtils::SecondsLeftOfDay(begun)) return store;
-	store.SetString(DayBegun, Written(TimeUtils::GetGameClockTime()));
-	store.SetInt(Progress, 0);
-	store.SetInt(Count, 0);
+	if (DateTimeUtils::SecondsLeftOfDay(store.GetString(day))) return store;
+	store.SetString(day, DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime()));
+	for (auto& number : numbers) store.SetInt(number, 0);
 	return store;
 }
+
+// ---- the ladder. A break goes on at midnight.
+
+static DataCommon& Today() { return Today(DayBegun, {Progress, Count}); }
 
 const std::vector<WatchAdsData>& WatchAdsManager::GetSteps() { return TableManager::Get().tableWatchAds->data; }
 int WatchAdsManager::GetWatchAdsProgress() {
@@ -32,7 +32,7 @@ int WatchAdsManager::GetWatchAdsProgress() {
 }
 
 static void BeginBreak(DataCommon& store) {
-	store.SetString(BreakEnd, Written(WaitClock::Now() + TableManager::Get().tableWatchAds->cool_down_watch));
+	store.SetString(BreakEnd, WaitClock::In(TableManager::Get().tableWatchAds->cool_down_watch));
 }
 int WatchAdsManager::GetTimeCoolDownWatch() {
 	DataCommon& store = Today();
@@ -45,11 +45,7 @@ int WatchAdsManager::GetTimeCoolDownWatch() {
 	store.SetInt(Count, 0);
 	return 0;
 }
-int WatchAdsManager::GetTimeRemaingReset() {
-	DateTime begun;
-	DateTimeUtils::TryParseExact(Today().GetString(DayBegun), begun);
-	return TimeUtils::SecondsLeftOfDay(begun);
-}
+int WatchAdsManager::GetTimeRemaingReset() { return DateTimeUtils::SecondsLeftOfDay(Today().GetString(DayBegun)); }
 
 WatchAdsManager::Taken WatchAdsManager::TakeStep() {
 	auto& steps = GetSteps();
@@ -69,14 +65,7 @@ WatchAdsManager::Taken WatchAdsManager::TakeStep() {
 
 // ---- double coins after a win
 
-static DataCommon& DoubledToday() {
-	DataCommon& store = DataManager::Get().common;
-	DateTime day;
-	if (DateTimeUtils::TryParseExact(store.GetString(DoubleDay), day) && TimeUtils::SecondsLeftOfDay(day)) return store;
-	store.SetInt(DoubleCount, 0);
-	store.SetString(DoubleDay, Written(TimeUtils::GetGameClockTime()));
-	return store;
-}
+static DataCommon& DoubledToday() { return Today(DoubleDay, {DoubleCount}); }
 bool WatchAdsManager::CanWatchAdsDoubleCoin() {
 	int most = AllAdsManager::GetRules().limitAdsDoubleCoin;
 	return most == -1 || DoubledToday().GetInt(DoubleCount) < most;

@@ -46,7 +46,7 @@ bool UpgradeShop::Buy(int hotel, const UpgradeData& level, const Price& price) {
 	auto saved = upgrades.GetModel(level.id);
 	saved->level = level.level;
 	saved->claim_dv = saved->w_ad = 0;
-	saved->time_dv = DateTimeUtils::GetStringFormatExact(WaitClock::Now() + level.timeDelivery);
+	saved->time_dv = WaitClock::In(level.timeDelivery);
 	upgrades.SaveModel(saved);
 	AnalyticsData report = Report("UPGRADE", level.id);
 	report["is_convert"] = price.missingCoins > 0 ? "1" : "0";
@@ -91,9 +91,8 @@ void UpgradeShop::SpeedUpByVideo(int hotel, int id) {
 	if (steps.state != Upgrade_State::Count_Down) return; // it came meanwhile
 	auto& upgrades = DataManager::Get().GetDataHotel(hotel)->upgrade;
 	auto saved = upgrades.GetModel(id);
-	DateTime delivery = WaitClock::Now() + (steps.secondsLeft - VideoTime(steps.secondsLeft));
 	saved->w_ad += 1;
-	saved->time_dv = DateTimeUtils::GetStringFormatExact(delivery);
+	saved->time_dv = WaitClock::In(steps.secondsLeft - VideoTime(steps.secondsLeft));
 	upgrades.SaveModel(saved);
 	EventManager::Fire(SpeedUpAdsUpgradeEvent{id});
 }

@@ -19,13 +19,11 @@ bool FindingTreasureManager::IsUnlocked() {
 
 // ---- times
 
-static std::string In(int64_t seconds) { return DateTimeUtils::GetStringFormatExact(WaitClock::Now() + seconds); }
-
 // A clock that was set back makes nothing last longer: it begins anew.
 static int TimeLeft(SavedText& end, int64_t lasts) {
-	int left = DateTimeUtils::SecondsUntil(end, WaitClock::Now());
+	int left = WaitClock::SecondsUntil(end);
 	if (left <= lasts) return left;
-	end = In(lasts);
+	end = WaitClock::In(lasts);
 	return static_cast<int>(lasts);
 }
 static int64_t WindowLasts() {
@@ -60,7 +58,7 @@ void FindingTreasureManager::CheckSetTimeEvent() {
 }
 void FindingTreasureManager::SetInitialEventData() {
 	auto& save = Save();
-	save.TimeEventEnd = In(WindowLasts());
+	save.TimeEventEnd = WaitClock::In(WindowLasts());
 	save.EventId += 1;
 	if (save.Lose == 1) GoBackToBeach(); // a fall that nobody saw is forgotten, too
 	save.Win = 0;
@@ -72,7 +70,7 @@ void FindingTreasureManager::SetDataOnStartRound() {
 	auto& save = Save();
 	GoBackToBeach();
 	save.PlayerCountAnim = GetConfigs().totalPlayers;
-	save.TimeCurrentRound = In(GetConfigs().timeRound);
+	save.TimeCurrentRound = WaitClock::In(GetConfigs().timeRound);
 	save.RoundId = static_cast<int>(save.EventId);
 	save.ShowIntro = 1;
 	isKnown = true;
@@ -93,7 +91,7 @@ void FindingTreasureManager::OnGameLose(const LevelResult&) {
 	save.Lose = 1;
 	save.TimeCurrentRound = "";
 	if (save.RoundId != save.EventId) return;
-	save.TimeWaitRound = In(GetConfigs().timeWaitRound);
+	save.TimeWaitRound = WaitClock::In(GetConfigs().timeWaitRound);
 	isKnown = false;
 }
 

@@ -128,7 +128,7 @@ bool ChefRaceManager::GetPlayerInfoOnStartRound(const std::vector<MemberData>& p
 	Save().ForceSetListPlayer({.id = myId, .order = 1, .rank = 1, .gm = mode}, opponents);
 	Save().PlayersCompleteRace = 0;
 	Save().AnimScore = 0;
-	Save().RoundStartTime = DateTimeUtils::GetStringFormatExact(WaitClock::Now());
+	Save().RoundStartTime = WaitClock::In(0);
 	UserResourceManager::AddToDictMemberData(players);
 	return true;
 }

@@ -1,6 +1,5 @@
 #include "game/economy/packs/BeginnerPackManager.h"
 #include "game/base/CurrentHotel.h"
-#include "game/base/DateTimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
@@ -26,14 +25,12 @@ std::vector<Offer> BeginnerPackManager::GetOffers() {
 static bool CanBeHad() {
 	return !Table().reward.empty() && GameUtils::IsFeatureUnlocked(Table().unlock_at) && Store().GetInt("bp_bought") != 1;
 }
-int BeginnerPackManager::GetTimeRemaining() {
-	return DateTimeUtils::SecondsUntil(Store().GetString("bp_timer"), WaitClock::Now());
-}
+int BeginnerPackManager::GetTimeRemaining() { return WaitClock::SecondsUntil(Store().GetString("bp_timer")); }
 bool BeginnerPackManager::CanShowButton() { return CanBeHad() && GetTimeRemaining() > 0; }
 
 bool BeginnerPackManager::ShowFirstTime() {
 	if (!CanBeHad() || Table().count_down < 1 || Store().GetInt("bp_show") == 1) return false;
 	Store().SetInt("bp_show", 1);
-	Store().SetString("bp_timer", DateTimeUtils::GetStringFormatExact(WaitClock::Now() + Table().count_down));
+	Store().SetString("bp_timer", WaitClock::In(Table().count_down));
 	return UIBeginnerPack::Open();
 }

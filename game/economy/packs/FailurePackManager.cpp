@@ -1,7 +1,6 @@
 #include "game/economy/packs/FailurePackManager.h"
 #include "engine/Contains.h"
 #include "game/base/CurrentHotel.h"
-#include "game/base/DateTimeUtils.h"
 #include "game/data/DataFailurePack.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
@@ -18,7 +17,6 @@
 
 static const TableStarterPackFailure& Table() { return *TableManager::Get().tableFailurePack; }
 static DataFailurePack& Store() { return DataManager::Get().failurePack; }
-static std::string InSeconds(int seconds) { return DateTimeUtils::GetStringFormatExact(WaitClock::Now() + seconds); }
 
 Offer FailurePackManager::MakeOffer(const FailurePackData& pack) {
 	AnalyticsData report = GameAnalytics::PurchaseReport(pack.price_gem > 0 ? "BUY_FAILURE_PACK_GEM" : "BUY_FAILURE_PACK");
@@ -43,7 +41,7 @@ void FailurePackManager::OnBought(int packId) {
 	auto offered = Store().GetModel(packId);
 	auto* pack = FindRow(Table().datas, [packId](auto& row) { return row.pack_id == packId; });
 	if (!offered || !pack) return;
-	offered->time = InSeconds(0);
+	offered->time = WaitClock::In(0);
 	Store().SaveModel(*offered);
 	DataHotel& hotel = *DataManager::Get().GetDataHotel(offered->mapId);
 	hotel.ResetLoseTimeByIdType(static_cast<int>(pack->failReason));
@@ -53,7 +51,7 @@ void FailurePackManager::OnBought(int packId) {
 
 int FailurePackManager::GetTimeRemainPack(int packId) {
 	auto offered = Store().GetModel(packId);
-	return offered ? std::max(DateTimeUtils::SecondsUntil(offered->time, WaitClock::Now()), 0) : 0;
+	return offered ? std::max(WaitClock::SecondsUntil(offered->time), 0) : 0;
 }
 std::vector<const FailurePackData*> FailurePackManager::GetListPackAvailable() {
 	std::vector<const FailurePackData*> running;
@@ -94,6 +92,6 @@ void FailurePackManager::OpenRunningPacks() {
 bool FailurePackManager::ShowAfterLoss() {
 	auto* pack = FindPack(GamePlayManager::previousState);
 	if (!pack) return false;
-	Store().SaveModel({pack->pack_id, InSeconds(pack->time_count_down), HotelDataManager::currentHotel});
+	Store().SaveModel({pack->pack_id, WaitClock::In(pack->time_count_down), HotelDataManager::currentHotel});
 	return UiFailurePack::Open(*pack);
 }

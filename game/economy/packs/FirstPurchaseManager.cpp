@@ -29,7 +29,7 @@ static bool IsInvitationDue() {
 bool FirstPurchaseManager::Show() {
 	if (!IsWaiting()) {
 		if (!IsPromised() || !IsInvitationDue()) return false;
-		Store().SetString(LastInvitation, DateTimeUtils::GetStringFormatExact(WaitClock::Now()));
+		Store().SetString(LastInvitation, WaitClock::In(0));
 	}
 	return UIFirstPurchase::Open();
 }

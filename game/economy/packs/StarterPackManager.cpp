@@ -1,7 +1,6 @@
 #include "game/economy/packs/StarterPackManager.h"
 #include "engine/Contains.h"
 #include "game/base/CurrentHotel.h"
-#include "game/base/DateTimeUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
@@ -60,9 +59,7 @@ static const StarterPackData* PackOf(const Kind& kind, int hotel) {
 	if (kind.table.countDown < 1 || Contains(kind.excluded, hotel)) return nullptr;
 	return FindRow(kind.table.configs, [hotel](auto& row) { return row.hotelId == hotel && !row.rewards.empty(); });
 }
-static int SecondsLeft(const Kind& kind, int hotel) {
-	return DateTimeUtils::SecondsUntil(Store().GetString(End(kind, hotel)), WaitClock::Now());
-}
+static int SecondsLeft(const Kind& kind, int hotel) { return WaitClock::SecondsUntil(Store().GetString(End(kind, hotel))); }
 static bool HasBegun(const Kind& kind, int hotel) { return !Store().GetString(End(kind, hotel)).empty(); }
 
 // The one whose turn it is: neither bought nor over.
@@ -96,8 +93,7 @@ bool StarterPackManager::ShowNext() {
 	int hotel = HotelDataManager::currentHotel;
 	auto kind = Current(hotel);
 	if (!kind || HasBegun(*kind, hotel)) return false;
-	DateTime end = WaitClock::Now() + kind->table.countDown;
-	Store().SetString(End(*kind, hotel), DateTimeUtils::GetStringFormatExact(end));
+	Store().SetString(End(*kind, hotel), WaitClock::In(kind->table.countDown));
 	Store().SetInt(Started(*kind, hotel), 1);
 	OpenRunningPack();
 	return true;

@@ -18,9 +18,6 @@ static int addedValue = 0;
 static const std::vector<PiggyBankData>& Rows() { return TableManager::Get().tablePiggyBank->datas; }
 static DataCommon& Store() { return DataManager::Get().common; }
 static DateTime Now() { return TimeUtils::GetGameClockTime(); }
-static void SetTimer(int seconds) {
-	Store().SetString("pg_timer", DateTimeUtils::GetStringFormatExact(WaitClock::Now() + seconds));
-}
 
 static bool IsSound(const PiggyBankData& bank) {
 	return bank.unlock_amount > 0 && bank.unlock_amount <= bank.max_amount && bank.count_down > 0;
@@ -83,13 +80,11 @@ bool PiggyBankManager::IsFull() {
 	auto* bank = GetCurrentPackData();
 	return bank && GetCurrentAmount() >= bank->max_amount;
 }
-int PiggyBankManager::GetTimeRemaining() { return DateTimeUtils::SecondsUntil(Store().GetString("pg_timer"), WaitClock::Now()); }
+int PiggyBankManager::GetTimeRemaining() { return WaitClock::SecondsUntil(Store().GetString("pg_timer")); }
 
 bool PiggyBankManager::CanShowPiggyBankButton() {
 	if (!IsUnLock()) return false;
-	DateTime bought;
-	bool isKnown = DateTimeUtils::TryParseExact(Store().GetString("pg_time_check"), bought);
-	if (isKnown && TimeUtils::SecondsLeftOfDay(bought)) return false;
+	if (DateTimeUtils::SecondsLeftOfDay(Store().GetString("pg_time_check"))) return false; // bought today
 	if (!Store().GetString("pg_timer").empty() && GetTimeRemaining() < 1) Empty();
 	return true;
 }
@@ -101,7 +96,7 @@ void PiggyBankManager::AddAmount(bool hardLevel) {
 		addedValue = hardLevel ? bank.add_amount_hard_lvl : bank.add_amount;
 		Store().SetInt("pg_qty", std::min(GetCurrentAmount() + addedValue, bank.max_amount));
 	}
-	if (IsFull() && Store().GetString("pg_timer").empty()) SetTimer(bank.count_down);
+	if (IsFull() && Store().GetString("pg_timer").empty()) Store().SetString("pg_timer", WaitClock::In(bank.count_down));
 }
 int PiggyBankManager::GetAddedValue() { return addedValue; }
 

@@ -27,10 +27,7 @@ bool HotelCoins::AreWaiting() {
 		[](auto& hotel) { return HotelDataManager::CanPlayNow(hotel.hotel_id) && GetSecondsLeft(hotel.hotel_id) == 0; });
 }
 
-void HotelCoins::StartEarning(int hotelId) {
-	DateTime next = WaitClock::Now() + Interval();
-	DataManager::Get().GetDataHotel(hotelId)->TimeReward = DateTimeUtils::GetStringFormatExact(next);
-}
+void HotelCoins::StartEarning(int hotelId) { DataManager::Get().GetDataHotel(hotelId)->TimeReward = WaitClock::In(Interval()); }
 bool HotelCoins::Claim(int hotelId) {
 	if (!HotelDataManager::CanPlayNow(hotelId) || GetSecondsLeft(hotelId) > 0) return false;
 	StartEarning(hotelId);

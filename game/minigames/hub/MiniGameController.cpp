@@ -98,6 +98,4 @@ bool MiniGameController::CheckHasNoti() {
 	if (text.empty()) return true;
 	return DateTimeUtils::TryParseExact(text, seen) && WaitClock::Now() - seen >= 86400;
 }
-void MiniGameController::SaveDayClickNoti() {
-	DataManager::Get().minigame.SetString(DayNoti, DateTimeUtils::GetStringFormatExact(WaitClock::Now()));
-}
+void MiniGameController::SaveDayClickNoti() { DataManager::Get().minigame.SetString(DayNoti, WaitClock::In(0)); }

@@ -138,11 +138,9 @@ DailyHappinessManager::Finished DailyHappinessManager::Finish(const TaskConfig& 
 }
 
 void DailyHappinessManager::StartWaitLong(const TaskConfig& task) {
-	Store().TimeTaskWaitLongHappiness = ToText(WaitClock::Now() + task.time);
+	Store().TimeTaskWaitLongHappiness = WaitClock::In(task.time);
 }
-int DailyHappinessManager::GetTimeLeftWaitLongTask() {
-	return DateTimeUtils::SecondsUntil(Store().TimeTaskWaitLongHappiness, WaitClock::Now());
-}
+int DailyHappinessManager::GetTimeLeftWaitLongTask() { return WaitClock::SecondsUntil(Store().TimeTaskWaitLongHappiness); }
 bool DailyHappinessManager::IsWaitLongOver() {
 	if (!std::string(Store().TimeTaskWaitLongHappiness).empty() && GetTimeLeftWaitLongTask() <= 0) {
 		Store().TimeTaskWaitLongHappiness = "";

@@ -71,11 +71,7 @@ std::vector<DailyQuestModel> DailyQuestManager::GetList() {
 
 // ---- days
 
-int DailyQuestManager::GetTimeRemain() {
-	DateTime last;
-	DateTimeUtils::TryParseExact2(LastReset(), last);
-	return TimeUtils::SecondsLeftOfDay(last);
-}
+int DailyQuestManager::GetTimeRemain() { return DateTimeUtils::SecondsLeftOfDay(LastReset()); }
 void DailyQuestManager::CheckResetNewDay() {
 	std::string now = DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime());
 	if (std::string(LastReset()).empty()) LastReset() = now;
