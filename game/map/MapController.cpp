@@ -88,11 +88,6 @@ void MapController::AskAgain(AutoPopup popup) {
 	if (map && Known().contains(popup) && !Contains(map->due, popup)) map->due.insert(map->due.begin(), popup);
 }
 void MapController::Drop(AutoPopup popup) { std::erase(due, popup); }
-// A tap may still be meant for what it covers.
-static void SellNothingYet() {
-	constexpr float LookFirst = 1.5f;
-	PopupManager::UiCanvas().EachBelow<PriceButton>([](auto& button) { UIUtils::HoldBack(button, LookFirst); });
-}
 void MapController::ShowNextPopup() {
 	bool shown = false, wasQuiet = false;
 	while (!shown && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning()) {
@@ -102,5 +97,6 @@ void MapController::ShowNextPopup() {
 		due.erase(due.begin());
 		Guarded(object, ("automatic popup " + ToName(popup)).c_str(), [&] { shown = Known().at(popup)(); });
 	}
-	if (shown) SellNothingYet();
+	if (shown) // nobody asked for it
+		PopupManager::UiCanvas().EachBelow<PriceButton>([](auto& button) { UIUtils::HoldBack(button); });
 }

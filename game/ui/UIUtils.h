@@ -20,8 +20,8 @@ void HideLoadIndicator(const std::string& suffixName = "");
 // So many gems are missing to pay for something: offers some. The shop, which this room doesn't know, says how.
 inline std::function<void(int gemNeed)> OpenSmallIAP = [](int) {};
 
-// Ignores the player for so many seconds: his tap may be meant for what lay there before.
-void HoldBack(Button& button, float seconds);
+// Ignores the player for so many seconds: his tap may be meant for what lay there before. One aims for longer than a second.
+void HoldBack(Button& button, float seconds = 1.5f);
 
 // A message that rises in the middle of the screen.
 void ShowTipPopup(const TipPopupData& data, float duration = 1.5f);

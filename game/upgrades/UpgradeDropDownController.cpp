@@ -23,7 +23,7 @@ void UpgradeDropDownController::Started() {
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Coin, TopBarItem::Gem}});
 	btnUpgrades->OnTap([] { UpgradeController::Open(); });
 	for (auto& button : {upgradeSideBar->btnUpgrade, upgradeSideBar->btnSpeedUp})
-		UIUtils::HoldBack(*button, 1.5f); // nobody asked for it: a tap may still be meant for the hotel
+		UIUtils::HoldBack(*button); // nobody asked for them
 	Animate(this).Wait(0.25f).MoveBy(itemRoot, {object->size.x, 0}, 0.5f).With(Ease::BackOut).Real();
 	EventManager::Subscribe<&UpgradeDropDownController::OnBuy>(this);
 	EventManager::Subscribe<&UpgradeDropDownController::OnClaim>(this);

@@ -9,6 +9,7 @@
 #include "game/player/UIGameReward.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 
 using namespace EventTulip;
 
@@ -137,6 +138,5 @@ void UIEventTulip::OnClickBtnPlay() {
 	int level = APIManager::GetCurrentLevel() + 1;
 	if (APIManager::GetLevelDataTulip(level)) return void(LevelGoalController::Open(level, LevelModeType::Tulip));
 	APIManager::DownloadHotel();
-	btnPlay->locked = true;
-	Later(this, Rest, [this] { btnPlay->locked = false; }).Real();
+	UIUtils::HoldBack(*btnPlay, Rest);
 }

@@ -1,6 +1,7 @@
 #include "game/contests/tournament/EventInfor.h"
 #include "game/contests/tournament/APIManager.h"
 #include "game/ui/AudioManager.h"
+#include "game/ui/UIUtils.h"
 
 namespace EventHT {
 void Judge::Show(int countBy) {
@@ -26,8 +27,7 @@ void EventInfor::Show(const EventModel& event) {
 	auto look = [figure](bool back) { return [=] { figure->mirrored = !back; }; };
 	auto speak = [this, figure] {
 		figure->Loop("Talk");
-		float wait = ItemInfor::ShowAll(listEventInfor, timeDelayShowItemInfor);
-		Later(this, wait, [this] { btnBlur->locked = false; }).Real();
+		UIUtils::HoldBack(*btnBlur, ItemInfor::ShowAll(listEventInfor, timeDelayShowItemInfor));
 	};
 	figure->mirrored = true;
 	figure->Loop("Walk");

@@ -1,5 +1,6 @@
 #include "game/economy/piggy/UIPiggyBankInfor.h"
 #include "game/ui/AudioManager.h"
+#include "game/ui/UIUtils.h"
 
 float EventHT::ItemInfor::ShowAll(const std::vector<Ref<ItemInfor>>& rows, float delay) {
 	float wait = 0;
@@ -23,8 +24,7 @@ void UIPiggyBankInfor::Created() {
 void UIPiggyBankInfor::Show() {
 	AudioManager::PlayButtonAudio();
 	object->SetActive(true);
-	btnBlur->locked = true;
-	Later(this, EventHT::ItemInfor::ShowAll(listEventInfor, timeDelayShowItemInfor), [this] { btnBlur->locked = false; }).Real();
+	UIUtils::HoldBack(*btnBlur, EventHT::ItemInfor::ShowAll(listEventInfor, timeDelayShowItemInfor));
 }
 void UIPiggyBankInfor::HideBubble() {
 	object->SetActive(false);

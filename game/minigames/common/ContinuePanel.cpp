@@ -36,9 +36,8 @@ void ContinuePanel::SetupButtonsEvent() {
 		game->TakeGoOn(how, false);
 		OnHideAnimation();
 	});
-	// Nobody shall buy it with a tap that was meant for the board.
-	UIUtils::HoldBack(*btnGem, 1.5f);
-	UIUtils::HoldBack(*watch, 1.5f);
+	UIUtils::HoldBack(*btnGem); // taps may still be meant for the board
+	UIUtils::HoldBack(*watch);
 }
 void ContinuePanel::Buy() {
 	CurrencyManager::CostGem(btnGem->price.gems, {{"location", "MiniGame"}, {"change_type", Offer().purchase}});
