@@ -65,9 +65,7 @@ struct AccountTest : testing::Test {
 		player.WaitForMap(hotel, level);
 		player.PlayUntil(APIServerManager::IsLoggedIn);
 	}
-	static bool IsConnected() {
-		return APIServerManager::IsLoggedIn() && DataLoginUtils::SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT);
-	}
+	static bool IsConnected() { return APIServerManager::IsLoggedIn() && DataLoginUtils::HasAccount(); }
 	void Connect() { // a new account, one tap
 		UISignIn::Open();
 		player.Wait(0.6);

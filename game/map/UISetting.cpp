@@ -65,7 +65,7 @@ void UISetting::OnClickBtnCheat() {
 }
 
 void UISetting::Frame(float) {
-	bool connected = DataLoginUtils::SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT);
+	bool connected = DataLoginUtils::HasAccount();
 	account->SetActive(APIServerManager::enable() && DataLoginUtils::SyncUserId.Get());
 	if (!account->Active()) return;
 	txtName->text = DataLoginUtils::SyncFullName.Get();

@@ -40,8 +40,7 @@ void APIServerManager::BeginRound() {
 void APIServerManager::DoLogin() {
 	if (!enable()) return SaveTurns::GoOnAlone();
 	BeginRound();
-	bool isAccount = DataLoginUtils::SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT);
-	isAccount ? DoLoginAccount() : DoLoginDevice();
+	DataLoginUtils::HasAccount() ? DoLoginAccount() : DoLoginDevice();
 }
 void APIServerManager::DoLoginDevice() {
 	auto answered = round.Only([this](const APILoginResult& result) { OnLoginDevice(result); });
@@ -111,7 +110,7 @@ void APIServerManager::OnErrorCode(ServerResponseErrorCode event) {
 	if (event.error_code != RESPONSE_ERROR_CODE::TOKEN_INVALID || showingMultipleDeviceAlert) return;
 	loggedIn = false;
 	DataLoginUtils::SyncToken.Set("");
-	if (DataLoginUtils::SyncLoginType.Get() != static_cast<int>(LOGIN_TYPE::ACCOUNT)) return LoginAtOnce();
+	if (!DataLoginUtils::HasAccount()) return LoginAtOnce();
 	BeginRound();
 	AskWhereToGoOn();
 }
@@ -165,7 +164,7 @@ void APIServerManager::OnLoginAccount(const APILoginResult& result) {
 		DataLoginUtils::SyncUserId.Set(0);
 		return std::exchange(triedAtOnce, true) ? OnAccountFailed(true) : DoLoginAccount();
 	}
-	bool isNew = DataLoginUtils::SyncLoginType.Get() != static_cast<int>(LOGIN_TYPE::ACCOUNT);
+	bool isNew = !DataLoginUtils::HasAccount();
 	isConnecting = false;
 	UIUtils::HideLoadIndicator("Account");
 	if (isNew) DataLoginUtils::SyncLastTime.Set(""); // was the guest's

@@ -15,6 +15,7 @@ void DataLoginUtils::ReportUserId(const int& id) {
 }
 void DataLoginUtils::ReportFullName(const std::string& name) { GameAnalytics::SetPushTag("SERVER_FULL_NAME", name); }
 
+bool DataLoginUtils::HasAccount() { return SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT); }
 std::string DataLoginUtils::GetDeviceID() {
 	if (SyncDeviceId.Get().empty()) CreateNewDeviceID();
 	return SyncDeviceId.Get();
@@ -26,10 +27,7 @@ void DataLoginUtils::CreateNewDeviceID() { // random: what Linux itself knows th
 	snprintf(id, sizeof id, "%08x-%04x-4%03x-%04x-%04x%08x", a, b >> 16, b & 0xFFF, 0x8000 | (c >> 16 & 0x3FFF), c & 0xFFFF, d);
 	SyncDeviceId.Set(std::string(Platform) + id);
 }
-std::string DataLoginUtils::GetUserName() {
-	bool account = SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT);
-	return account ? AccountId.Get() : GetDeviceID();
-}
+std::string DataLoginUtils::GetUserName() { return HasAccount() ? AccountId.Get() : GetDeviceID(); }
 
 void DataLoginUtils::ClearLoginDatas() {
 	for (auto number : {&SyncLoginType, &SyncUserId, &SyncAllDatas, &SyncForceLastDeviceId}) number->Set(0);

@@ -39,6 +39,7 @@ public:
 	static inline Text PlayerTimeZone{"player_time_zone"};
 	static inline Text PlayerTimeOffset{"player_time_offset"};
 
+	static bool HasAccount();         // he plays with the one that he connected, not as a guest
 	static std::string GetDeviceID(); // made on first use
 	static void CreateNewDeviceID();
 	static std::string GetUserName(); // what the login names: the account, or the device

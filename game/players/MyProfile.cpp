@@ -32,7 +32,7 @@ struct NameObject {
 }
 
 bool MyProfile::NeedChangeName() {
-	bool hasAccount = DataLoginUtils::SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT);
+	bool hasAccount = DataLoginUtils::HasAccount();
 	return !hasAccount && DataManager::Get().currency.GetInt("change_name") != 1;
 }
 void MyProfile::Settle() { DataManager::Get().currency.SetInt("change_name", 1); }

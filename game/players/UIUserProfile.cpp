@@ -63,7 +63,7 @@ void UIUserProfile::InitUserData() {
 	startChecked = DataLoginUtils::AvatarId.Get();
 	inputName->text = MyProfile::NeedChangeName() ? "" : startName;
 	OnValidInputField();
-	bool hasAccount = DataLoginUtils::SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT);
+	bool hasAccount = DataLoginUtils::HasAccount();
 	btnLogin->object->SetActive(!hasAccount && APIServerManager::enable());
 
 	while (!avatars->Children().empty()) avatars->Children().back()->Destroy();

@@ -9,14 +9,13 @@
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
-static bool IsConnected() { return DataLoginUtils::SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT); }
-
 UIRecommendLogin* UIRecommendLogin::Open() { return PopupManager::Open<UIRecommendLogin>("Prefabs/UI/Prompts/UIRecommendLogin"); }
 bool UIRecommendLogin::Offer() {
 	static constexpr const char* Shown = "popup_fb";
 	DataCommon& common = DataManager::Get().common;
 	bool isOpen = GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->loginFaceBookUnlock);
-	if (!isOpen || common.GetInt(Shown) || IsConnected() || !APIServerManager::IsLoggedIn() || !Open()) return false;
+	if (!isOpen || common.GetInt(Shown) || DataLoginUtils::HasAccount() || !APIServerManager::IsLoggedIn() || !Open())
+		return false;
 	common.SetInt(Shown, 1);
 	return true;
 }
@@ -30,5 +29,5 @@ void UIRecommendLogin::SetupButtonsEvent() {
 	});
 }
 void UIRecommendLogin::Frame(float) {
-	if (IsConnected()) OnHideAnimation(); // the accounts give the present for it
+	if (DataLoginUtils::HasAccount()) OnHideAnimation(); // the accounts give the present for it
 }

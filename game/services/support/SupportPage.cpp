@@ -28,8 +28,7 @@ SupportPage::UserInfo SupportPage::GetUserInfo() {
 	info.device_name = device.nodename;
 	info.installed_version = AppVersion;
 	info.money_spent = player.TotalMoneySpent;
-	if (DataLoginUtils::SyncLoginType.Get() == static_cast<int>(LOGIN_TYPE::ACCOUNT))
-		info.fb_id = DataLoginUtils::AccountId.Get();
+	if (DataLoginUtils::HasAccount()) info.fb_id = DataLoginUtils::AccountId.Get();
 	info.gem = player.Gems();
 	info.buy_inapp = player.TotalBuyIAP;
 	info.map = HotelDataManager::currentHotel;
