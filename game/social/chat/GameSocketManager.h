@@ -30,8 +30,6 @@ public:
 	static inline Signal<> heartGiven; // at the player's tap, whatever the server says to it
 
 	// The newest entry that has come, and the newest that the player has seen.
-	static int GetLastMsgSend() { return LastMsg.Get(); }
-	static int GetLastMsgRead() { return LastMsgRead.Get(); }
 	static void SetLastMsgSend(int id) { LastMsg.Set(std::max(id, LastMsg.Get())); }
 	static void SetLastMsgRead(int id) { LastMsgRead.Set(std::max(id, LastMsgRead.Get())); }
 	static bool HasNewMsg() { return LastMsg.Get() != LastMsgRead.Get(); }

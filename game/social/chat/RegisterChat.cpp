@@ -26,7 +26,8 @@ void RegisterChat() {
 		.icon = "stove",
 		.term = "Social/tab_chat",
 		.module = "prefabs/ui/chat/ChatPanel",
-		.shownTo = {Visitor::Member}});
+		.shownTo = {Visitor::Member},
+		.hasNews = GameSocketManager::HasNewMsg});
 	MapButtons::Add({.name = "btnChat",
 		.icon = "speech",
 		.side = MapSide::Right,

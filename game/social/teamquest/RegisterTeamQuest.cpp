@@ -95,6 +95,7 @@ void RegisterTeamQuest() {
 	CurrencyManager::GemsSpent.Add<&CountGems>();
 	AllAdsManager::Watched.Add<&CountVideo>();
 	GameSocketManager::heartGiven.Add<&CountHeart>();
+	APITeamManager::forgotten.Add<&APITeamQuestManager::ForgetStandings>();
 
 	DownloadData::steps.Add(1, APITeamQuestManager::Forget);
 	DownloadData::sceneLoaded.Add<&OnScene>();

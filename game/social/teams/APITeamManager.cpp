@@ -5,7 +5,6 @@
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/net/APIHandler.h"
-#include "game/social/teamquest/APITeamQuestManager.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/social/teams/TeamRequests.h"
 #include "game/social/teams/TeamResourceManager.h"
@@ -82,7 +81,7 @@ void APITeamManager::ResetMyTeamData() {
 	myTeamData.reset();
 	listMemberRequest.clear();
 	getMyTeamDataSuccess = false;
-	APITeamQuestManager::ForgetStandings();
+	forgotten();
 }
 void APITeamManager::Forget() {
 	round.Begin();

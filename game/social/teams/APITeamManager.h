@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include "engine/Callback.h"
 #include "game/eventbus/TeamEvents.h"
 #include "game/net/APIResultBase.h"
 #include "game/net/Round.h"
@@ -22,7 +23,8 @@ public:
 	static inline std::vector<TeamMemberData> listMemberRequest; // who wants to get in
 	static void GetMyTeam(Then onSuccess = {}, Then onFailed = {}, bool isChangeMember = false);
 	static void ResetMyTeamData();
-	static void Forget(); // everything: somebody else plays now, or with another save
+	static inline Signal<> forgotten; // at each ResetMyTeamData
+	static void Forget();             // everything: somebody else plays now, or with another save
 
 	static inline bool isCreating = false; // nobody knows yet whether a new team is there
 	static void CreateTeam(const CreateTeamData& wanted, Then onSuccess = {}, Then onFailed = {});

@@ -20,6 +20,16 @@ static Visitor WhoComes() {
 	return SocialManager::IsJoinTeam() ? Visitor::Member : Visitor::Alone;
 }
 
+static bool IsShownTo(Visitor visitor, const SocialTab& tab) {
+	return Contains(tab.shownTo, visitor) && (!tab.isShown || tab.isShown());
+}
+bool MenuBarController::IsShown(MenuTab tab) {
+	return std::ranges::any_of(All(), [&](auto& each) { return each.second.tab == tab && IsShownTo(WhoComes(), each.second); });
+}
+bool MenuBarController::HasNews() {
+	return std::ranges::any_of(All(), [](auto& each) { return each.second.hasNews && each.second.hasNews(); });
+}
+
 void MenuBarController::Created() {
 	EventManager::Subscribe<&MenuBarController::OnGetMyTeam>(this);
 	EventManager::Subscribe<&MenuBarController::OnLeaveTeam>(this);
@@ -34,7 +44,7 @@ void MenuBarController::InitUI() {
 	Visitor before = std::exchange(visitor, WhoComes());
 	std::vector<const SocialTab*> shown;
 	for (auto& [order, tab] : All())
-		if (Contains(tab.shownTo, visitor) && (!tab.isShown || tab.isShown())) shown.push_back(&tab);
+		if (IsShownTo(visitor, tab)) shown.push_back(&tab);
 	if (std::equal(
 			shown.begin(), shown.end(), pages.begin(), pages.end(), [](auto* tab, auto& page) { return tab == page.about; }))
 		return;

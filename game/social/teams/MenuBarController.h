@@ -28,6 +28,7 @@ struct SocialTab {
 	std::string module; // its template, made when it is first shown
 	std::vector<Visitor> shownTo;
 	std::function<bool()> isShown; // asks for more
+	std::function<bool()> hasNews; // the boathouse's button on the map gets a dot
 };
 
 // The tabs of the boathouse. A feature adds its own in its Register function:
@@ -42,9 +43,10 @@ public:
 	FIELDS_OF(Component, tabs, modulesParent)
 
 	static void Add(SocialTab tab);
+	static bool IsShown(MenuTab tab); // to who would come now
+	static bool HasNews();
 
 	void SelectTab(MenuTab tab);
-	MenuTab Selected() const { return selected; }
 	Object* ModuleOf(MenuTab tab) const; // none before it was shown
 
 	void Created() override;

@@ -11,7 +11,6 @@
 #include "game/net/DataLoginUtils.h"
 #include "game/player/GameUtils.h"
 #include "game/quests/GoTo.h"
-#include "game/social/chat/GameSocketManager.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/CreateTeamModule.h"
 #include "game/social/teams/JoinTeamModule.h"
@@ -74,7 +73,7 @@ void RegisterTeams() {
 		.side = MapSide::Right,
 		.order = 15,
 		.onTap = UISocial::OnClickBtnSocial,
-		.hasRedDot = GameSocketManager::HasNewMsg,
+		.hasRedDot = MenuBarController::HasNews,
 		.opensAt = [] { return TableManager::Get().tableGlobal->unlockTeam; }});
 	MenuBarController::Add({.tab = MenuTab::INTRODUCTION,
 		.order = 10,

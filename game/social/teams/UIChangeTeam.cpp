@@ -1,7 +1,7 @@
 #include "game/social/teams/UIChangeTeam.h"
 #include "game/eventbus/EventManager.h"
-#include "game/social/teamquest/TeamQuestManager.h"
 #include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/MenuBarController.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
@@ -29,7 +29,7 @@ void UIChangeTeam::SetupButtonsEvent() {
 	newTeam->SetTeamBadge(newTeamData);
 	txtMyTeam->text = myTeamData.name;
 	txtNewTeam->text = newTeamData.name;
-	if (TeamQuestManager::HasTimeEvent())
+	if (MenuBarController::IsShown(MenuTab::TEAM_QUEST))
 		txtContent->Show("Social/txt_change_team_on_team_quest");
 	else if (SocialManager::MyRole() == TeamMemberRole::OWNER)
 		txtContent->Show("Social/change_about_leader");

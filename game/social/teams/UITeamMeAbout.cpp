@@ -1,7 +1,7 @@
 #include "game/social/teams/UITeamMeAbout.h"
 #include "game/eventbus/EventManager.h"
-#include "game/social/teamquest/TeamQuestManager.h"
 #include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/MenuBarController.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/social/teams/UITeamEdit.h"
 #include "game/ui/PopupManager.h"
@@ -43,7 +43,8 @@ void UITeamMeAbout::OnClickBtnLeave() {
 		APITeamManager::LeaveTeam(team);
 	};
 	UIUtils::ShowMsgBox({.title = "Social/leave",
-		.message = TeamQuestManager::HasTimeEvent() ? "Social/txt_leave_team_on_team_quest" : "Social/leave_team_content_normal",
+		.message = MenuBarController::IsShown(MenuTab::TEAM_QUEST) ? "Social/txt_leave_team_on_team_quest"
+																   : "Social/leave_team_content_normal",
 		.yesText = "Social/leave",
 		.noText = "Social/stay",
 		.chooseYes = leave});
