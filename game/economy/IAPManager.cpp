@@ -168,12 +168,13 @@ void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBox
 }
 
 bool IAPManager::ShowPaidGoods() {
-	auto offers = GetOffers();
 	auto payments = PracticeShop::Unfinished();
-	if (!payments.empty() && APIServerManager::IsUndecided()) { // they would go with the save that is replaced
+	if (payments.empty()) return false;
+	if (APIServerManager::IsUndecided()) { // they would go with the save that is replaced
 		Later(MapController::Instance(), 1, [] { MapController::AskAgain(AutoPopup::PaidGoods); }).Real();
 		return false;
 	}
+	auto offers = GetOffers();
 	for (auto& payment : payments) {
 		auto isPaid = [&](auto& offer) { return offer.productId == payment.productId && offer.note == payment.note; };
 		auto offer = std::find_if(offers.rbegin(), offers.rend(), isPaid);
