@@ -3,6 +3,11 @@
 #include "engine/Contains.h"
 #include "engine/Scenes.h"
 #include "game/base/Dice.h"
+#include "game/collections/lanterns/APIManager.h"
+#include "game/collections/pearls/ExchangeManager.h"
+#include "game/collections/pearls/GameBoardManager.h"
+#include "game/collections/pearls/MissionManager.h"
+#include "game/collections/pearls/OceanManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
@@ -14,11 +19,13 @@
 #include "game/level/UpgradeManager.h"
 #include "game/level/UpgradeUtils.h"
 #include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
 #include "game/quests/chapters/ChapterManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeShop.h"
 #include "tests/LevelBot.h"
+#include "tests/TestServer.h"
 
 // What one player wants next. None: nothing.
 using Taste = const UpgradeData* (*)(int hotel);
@@ -35,35 +42,52 @@ static const UpgradeData* WorstChoice(int hotel) {
 	return worst;
 }
 
+// An event in which levels bring something that uncovers a board.
+struct BoardEvent {
+	const char* type; // the server's word
+	TimedEvent& (*event)();
+	const HiddenBoard& (*board)();
+};
+static const BoardEvent LanternNights{"halloween2023", EventHalloween::APIManager::Lanterns, EventHalloween::APIManager::Board},
+	PearlDivers{"ocean", EventOcean::OceanManager::Divers, EventOcean::GameTab::GameBoardManager::Board};
+
 // Somebody who plays each level of a hotel until it is won, and spends what the guests paid before the next one.
 class Life {
 public:
-	Life(int hotel, int number, Taste taste) : hotel(hotel), number(number), taste(taste) {
-		for (int before = 1; before < hotel; ++before)
-			DataManager::Get().GetDataHotel(before)->SetLevel(HotelDataManager::GetTotalLevelGamePlay(before));
-		player.Wait(5);
-		PopupManager::CloseAllPopups(); // the game began with its first level
-		GamePlayManager::Instance()->RefreshLevel();
+	Life(int hotel, int number, Taste taste, const BoardEvent* event = nullptr)
+		: event(event), hotel(hotel), number(number), taste(taste) {
+		if (event) {
+			server.emplace().RunOnly({event->type});
+			server->GoToNext(event->type);
+		}
+		player.WaitForMap(hotel, 1);
+		player.PlayUntil([&] {
+			player.LookAround();
+			return !event || event->event().IsOn();
+		});
 		Scenes::Load("GamePlay");
 		player.Wait(1);
 	}
 
 	struct Step {
 		std::string bought;
-		LevelBot::Result first; // try
-		int tries = 0, coins = 0;
-		bool isSaving = false; // for what couldn't be paid yet
+		LevelBot::Result first;              // try
+		LevelDataCount count;                // of the last one, which was won
+		int tries = 0, coins = 0, found = 0; // found: for the event
+		bool isSaving = false;               // for what couldn't be paid yet
 	};
 	Step Play(int level) {
 		Step step{.bought = GoShopping(), .isSaving = taste(hotel) != nullptr};
 		Dice::Seed(1'000'003 * static_cast<unsigned>(100 * number + level)); // near ones begin alike
-		int before = CurrencyManager::GetCoin(hotel);
+		int before = CurrencyManager::GetCoin(hotel), found = event ? event->board().purse() : 0;
 		for (bool won = false; !won && step.tries < 20; ++step.tries) {
 			auto result = bot.Play(hotel, level);
 			if (step.tries == 0) step.first = result;
+			step.count = result.count;
 			won = result.won;
 		}
 		step.coins = CurrencyManager::GetCoin(hotel) - before;
+		if (event) step.found = event->board().purse() - found;
 		return step;
 	}
 
@@ -81,6 +105,8 @@ public:
 	}
 
 	ScriptedPlayer player;
+	std::optional<TestServer> server;
+	const BoardEvent* const event;
 	LevelBot bot{player};
 
 private:
@@ -102,6 +128,7 @@ private:
 // How it went for everybody who played a level.
 struct LevelsReport {
 	int lives = 0, won = 0, missed = 0, coins = 0, saving = 0;
+	int smiles = 0, keys = 0, clean = 0, sweets = 0; // what events count
 	double seconds = 0;
 	std::string bought; // by the last one
 	// How hard it is: with the longest of these waits between two taps half of the players still win at the first try.
@@ -130,6 +157,10 @@ struct LevelsReport {
 		won += step.first.won;
 		missed += step.first.missed;
 		coins += step.coins;
+		sweets += step.found;
+		smiles += step.count.smiles;
+		keys += step.count.match_keys;
+		clean += !step.count.no_expire && !step.count.no_trash && !step.count.no_banished;
 		saving += step.isSaving;
 		seconds += step.first.seconds;
 		bought = step.bought;
@@ -137,6 +168,9 @@ struct LevelsReport {
 	void Print(int level, int limit) const {
 		std::printf("level %2d: won %d of %d in %3.0f of %3d s, with %4d coins and %d missed orders", level, won, lives,
 			seconds / lives, limit, coins / lives, missed);
+		auto each = [this](int sum) { return static_cast<double>(sum) / lives; };
+		std::printf(", %.1f smiles, %.1f right rooms, %d without a mishap", each(smiles), each(keys), clean);
+		if (sweets) std::printf(", %.1f sweets", each(sweets));
 		std::printf("%s%s%s\n", Pace().c_str(), bought.empty() ? "" : ", after buying", bought.c_str());
 	}
 };
@@ -169,7 +203,7 @@ TEST_P(Levels, ACalmPlayerWinsWithTheCoinsEarnedBefore) {
 	int lives = given ? std::atoi(given) : 2;
 	std::map<int, LevelsReport> reports;
 	for (int number = 1; number <= lives; ++number) {
-		Life life(hotel, number, UpgradeUtils::FindRecommendData);
+		Life life(hotel, number, UpgradeUtils::FindRecommendData, given ? &LanternNights : nullptr);
 		Each([&](int level) {
 			reports[level].Add(life.Play(level));
 			for (size_t i = 0; given && i < std::size(LevelsReport::Waits); ++i)
@@ -272,3 +306,58 @@ static int CountHotels() {
 	return count;
 }
 INSTANTIATE_TEST_SUITE_P(Hotel, Levels, testing::Range(1, CountHotels() + 1), testing::PrintToStringParamName());
+
+// ---- how far one comes with an event
+
+static void ClaimTasksAndSwapForShells() {
+	using namespace EventOcean::ExchangeTab;
+	using namespace EventOcean::MissionTab;
+	for (auto& task : MissionManager::SortMissionItemsByCompletion()) {
+		auto step = MissionManager::GetStep(task);
+		for (; MissionManager::Take(task); step = MissionManager::GetStep(task))
+			GameUtils::SaveListGameRewardItem(step.rewards, false, {});
+	}
+	for (auto& item : ExchangeManager::SortExchangeItemsByChancesUsed()) {
+		bool isWanted = item.exchangedItem[0].type == RewardType::SEASHELL;
+		while (isWanted) isWanted = ExchangeManager::Exchange(item);
+	}
+}
+// As much as the purse pays for, the newest stage first.
+static void Uncover(const HiddenBoard& board) {
+	for (int stage = board.unlocked(); stage >= 0 && board.CanFlip(); --stage)
+		for (int place = 0; place < std::ssize(board.Tiles(stage)); ++place)
+			if (board.Turn(stage, place) == HiddenBoard::Turned::Stage) return Uncover(board);
+}
+static int CountFinished(const HiddenBoard& board) {
+	int stages = 0;
+	while (stages < std::ssize(board.stages()) && board.IsFinished(stages)) ++stages;
+	return stages;
+}
+
+// Who buys nothing, watches no film and uses no helper. SEEDS=12 prints how far he comes, and also plays twice as much.
+static void PlayTwelveDays(const BoardEvent& event) {
+	constexpr int Days = 12, Calm = 4, Keen = 8; // levels a day
+	const char* given = std::getenv("SEEDS");
+	int lives = given ? std::atoi(given) : 1, most = given ? Keen : Calm;
+	auto& board = event.board();
+	double finished[Keen + 1] = {}; // stages, by levels a day
+	int all = 0;
+	for (int number = 1; number <= lives; ++number) {
+		int hotel = 2 + (number - 1) % (CountHotels() - 1); // most levels of the first one come before the events
+		Life life(hotel, number, UpgradeUtils::FindRecommendData, &event);
+		all = static_cast<int>(board.stages().size());
+		for (int level = 1; level <= Days * most; ++level) {
+			life.Play(level);
+			if (&event == &PearlDivers) ClaimTasksAndSwapForShells();
+			Uncover(board);
+			if (level % Days == 0) finished[level / Days] += static_cast<double>(CountFinished(board)) / lives;
+		}
+	}
+	for (int pace = 1; given && pace <= most; ++pace)
+		std::printf("%s: who wins %d levels a day finishes %.1f of %d stages\n", event.type, pace, finished[pace], all);
+	EXPECT_LT(finished[1], all);
+	EXPECT_GE(finished[Calm], all / 3.);
+	if (given) { EXPECT_NEAR(finished[Keen], all, .1); }
+}
+TEST(BoardEvents, CalmPlayersLightStreetsInLanternNights) { PlayTwelveDays(LanternNights); }
+TEST(BoardEvents, CalmPlayersFindPearlsWithTheDivers) { PlayTwelveDays(PearlDivers); }
