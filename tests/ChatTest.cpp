@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <thread>
 #include "engine/ui/ListView.h"
+#include "engine/ui/ScrollView.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
@@ -57,6 +58,11 @@ struct ChatTest : testing::Test {
 		player.Tap("btnChat");
 		player.PlayUntil([&] { return !Talk().empty(); });
 		PlayOn();
+	}
+	void Help() { // who has asked, also if neighbours have said something since
+		player.PlayUntil([&] { return player.Sees("btnHelp"); });
+		player.Find("ChatPanel/scrollView").Get<ScrollView>()->BringIntoView(player.Find("btnHelp"));
+		player.Tap("btnHelp");
 	}
 	void PlayOn() { // until all answers are there
 		player.PlayUntil([frames = 0]() mutable { return ++frames > 300; });
@@ -160,9 +166,8 @@ TEST_F(ChatTest, HeartsArriveOnce) {
 		server.Ask("test/clock", R"({"seconds": 15000})");
 		EXPECT_EQ(Ask("chat/chat_send_request_heart", {{"reward_type", 11}})["success"], 1);
 		OpenChat();
-		player.PlayUntil([&] { return player.Sees("btnHelp"); });
 		plan("chat/chat_accept_request_heart");
-		player.Tap("btnHelp");
+		Help();
 		player.PlayUntil([&] { return !mishap.empty() || Cards() != cards; });
 		PlayOn();
 		comeAgain();
@@ -210,7 +215,7 @@ TEST_F(ChatTest, AYesCountsOnceAlsoWithoutTheOpenLine) {
 	EXPECT_EQ(Ask("chat/chat_send_request_heart", {{"reward_type", 11}})["success"], 1);
 	int cards = Cards();
 	OpenChat();
-	player.Tap("btnHelp");
+	Help();
 	player.PlayUntil([&] { return Cards() != cards; });
 	player.Wait(1);
 	EXPECT_FALSE(player.Sees("btnHelp"));
