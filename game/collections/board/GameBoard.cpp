@@ -49,7 +49,14 @@ void GameBoard::Init() {
 	txtInstructions->object->SetActive(!isCompleted && isOpen);
 	txtLockedStage->SetActive(!isCompleted && !isOpen);
 	preventTouch->object->SetActive(false);
+	ShowScenery();
 	if (onStage) onStage(currentStageIndex);
+}
+
+void GameBoard::ShowScenery() {
+	if (std::exchange(shownScenery, currentStageIndex) == currentStageIndex) return;
+	while (!scenery->Children().empty()) scenery->Children().back()->Destroy();
+	Templates::Open(sceneryOf(currentStageIndex), *scenery);
 }
 
 void GameBoard::OnClickTile(TileItem& chosen) {
@@ -94,6 +101,9 @@ void GameBoard::EndTurn(TileItem& chosen, bool isFinished) {
 	scoreBoard->Refresh();
 	auto present = [this, &chosen] { ShowPresent(*chosen.object); };
 	if (isFinished) return onFinished ? onFinished(present) : present();
+	GoOn();
+}
+void GameBoard::GoOn() {
 	Init();
 	if (onTurned) onTurned();
 }
@@ -104,9 +114,7 @@ void GameBoard::ShowPresent(Object& from) {
 	for (auto& reward : rewards)
 		if (auto counter = RewardKinds::Of(reward.type).counter; !Contains(bar.items, counter)) bar.items.push_back(counter);
 	auto goOn = [board = Ref(this)] {
-		if (!board) return;
-		board->Init();
-		if (board->onTurned) board->onTurned();
+		if (board) board->GoOn();
 	};
 	UIGameReward::Open({.rewards = rewards, .onClaim = goOn, .addReward = false, .customizeTopBar = bar, .from = &from});
 }

@@ -6,7 +6,7 @@
 // A board whose tiles hide things, stage by stage. Treasures finish a stage; whatever else lies there is the player's at once. An event says
 // once what its board is; the part GameBoard shows it, and the event's button asks whether there is something to do:
 //
-//   const HiddenBoard& Lanterns::Board() {
+//   const HiddenBoard& APIManager::Board() {
 //       static const HiddenBoard board{.stages = Stages, .values = [] -> BoardValues& { return Save().board; }, ...};
 //       return board;
 //   }

@@ -33,6 +33,10 @@ void HalloweenController::Created() {
 			"prefabs/ui/eventhalloween/People", *object, Json{{"atlas", HotelFiles::PathOf(Castle, "people")}}.dump());
 }
 void HalloweenController::OnShow() {
+	board->sceneryOf = [](int stage) {
+		int id = APIManager::Board().stages()[static_cast<size_t>(stage)].id;
+		return "prefabs/ui/eventhalloween/Street" + std::to_string(id);
+	};
 	board->onStage = [this](int stage) { ShowStreet(stage); };
 	board->onPaid = [this] {
 		lord->Once("Fail", {}, 1);
@@ -40,7 +44,7 @@ void HalloweenController::OnShow() {
 	};
 	board->onTreasure = [this](TileItem& tile) { LightCorner(Screen::MiddleOf(*tile.imgIcon->object)); };
 	board->onFinished = [this](std::function<void()> then) {
-		auto* now = street->GetBelow<LanternStreet>();
+		auto* now = Street();
 		now ? now->Walk(std::move(then)) : then();
 	};
 	board->onTurned = [this] {
@@ -66,19 +70,14 @@ void HalloweenController::OnClickBtnClose() {
 	if (!board->IsBusy() && !lastLook.HoldsBack(*this, APIManager::Board().CanFlip())) UIPopup::OnClickBtnClose();
 }
 
+LanternStreet* HalloweenController::Street() const { return board->scenery->GetBelow<LanternStreet>(); }
 void HalloweenController::ShowStreet(int stage) {
 	if (sides->chosen != 0) sides->Choose(0);
 	auto& lanterns = APIManager::Board();
-	if (std::exchange(shownStreet, stage) != stage) {
-		while (!street->Children().empty()) street->Children().back()->Destroy();
-		std::string id = std::to_string(lanterns.stages()[static_cast<size_t>(stage)].id);
-		Templates::Open("prefabs/ui/eventhalloween/Street" + id, *street);
-	}
-	if (auto* shown = street->GetBelow<LanternStreet>())
-		shown->Show(lanterns.values().GetTreasures(stage), lanterns.IsFinished(stage));
+	if (auto* shown = Street()) shown->Show(lanterns.values().GetTreasures(stage), lanterns.IsFinished(stage));
 }
 void HalloweenController::LightCorner(Vec2 from) {
-	auto* shown = street->GetBelow<LanternStreet>();
+	auto* shown = Street();
 	int corner = APIManager::Board().values().GetTreasures(board->GetCurrentStageIndex()) - 1;
 	if (Image* lantern = shown ? shown->LanternOf(corner) : nullptr)
 		board->Throw(lantern->sprite, from, lantern->object->WorldAt(), [shown = Ref(shown), corner] { shown->Light(corner); });

@@ -15,13 +15,12 @@ public:
 	Ref<GameBoard> board;
 	Ref<Tabs> sides;
 	Ref<CandyShop> shop;
-	Ref<Object> street; // the one that is looked at
 	Ref<Skeleton> lord;
 	Ref<Countdown> countdown;
 	Ref<Object> txtTime; // stands there when the time is up
 	Ref<Button> btnPlay, btnInfor;
 	Ref<UIPiggyBankInfor> uiInfor;
-	FIELDS_OF(UIPopup, board, sides, shop, street, lord, countdown, txtTime, btnPlay, btnInfor, uiInfor)
+	FIELDS_OF(UIPopup, board, sides, shop, lord, countdown, txtTime, btnPlay, btnInfor, uiInfor)
 
 	static HalloweenController* Open();
 	static UIPopup* ShowLastTimePopup();
@@ -35,9 +34,9 @@ public:
 	void Refresh(); // what the time, or a purchase, has changed
 
 private:
+	LanternStreet* Street() const; // the one that is looked at
 	void ShowStreet(int stage);
 	void LightCorner(Vec2 from);
 	void OnClickBtnPlay();
-	int shownStreet = -1;
 	LastLook lastLook;
 };

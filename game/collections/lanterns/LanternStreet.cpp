@@ -18,9 +18,9 @@ void LanternStreet::Show(int lanterns, bool walks) {
 	if (finale) finale->SetActive(walks);
 }
 
-void LanternStreet::Light(int lantern) {
-	if (lantern < 0 || lantern >= std::ssize(corners)) return;
-	Object* lit = corners[static_cast<size_t>(lantern)]->Find("lit");
+void LanternStreet::Light(int corner) {
+	if (corner < 0 || corner >= std::ssize(corners)) return;
+	Object* lit = corners[static_cast<size_t>(corner)]->Find("lit");
 	lit->SetActive(true);
 	lit->alpha = 0;
 	AudioManager::PlayAudio("Open_Gift");

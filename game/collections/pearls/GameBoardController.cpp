@@ -1,5 +1,4 @@
 #include "game/collections/pearls/GameBoardController.h"
-#include "engine/Template.h"
 #include "engine/ui/Screen.h"
 #include "game/collections/pearls/GameBoardManager.h"
 #include "game/ui/AudioManager.h"
@@ -28,7 +27,7 @@ void Necklace::PutOn(int first, int number, Vec2 from) {
 }
 
 void GameBoardController::Started() {
-	board->onStage = [this](int stage) { ShowReef(stage); };
+	board->sceneryOf = [](int stage) { return "prefabs/ui/eventocean/Reef" + std::to_string(stage % 2 + 1); }; // there are two
 	board->onTreasure = [this](TileItem& clam) {
 		int number = clam.reward.number;
 		necklace->PutOn(GameBoardManager::GetPearls() - number, number, Screen::MiddleOf(*clam.imgIcon->object));
@@ -38,9 +37,4 @@ void GameBoardController::Started() {
 	};
 	board->Show(GameBoardManager::Board());
 	necklace->Show(GameBoardManager::GetPearls());
-}
-void GameBoardController::ShowReef(int stage) {
-	if (std::exchange(shownReef, stage) == stage) return;
-	while (!reef->Children().empty()) reef->Children().back()->Destroy();
-	Templates::Open("prefabs/ui/eventocean/Reef" + std::to_string(stage % 2 + 1), *reef); // there are two pictures
 }

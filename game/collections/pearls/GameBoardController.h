@@ -16,14 +16,9 @@ public:
 class GameBoardController : public Component {
 public:
 	Ref<GameBoard> board;
-	Ref<Object> reef; // behind the clams
 	Ref<Necklace> necklace;
-	FIELDS_OF(Component, board, reef, necklace)
+	FIELDS_OF(Component, board, necklace)
 
 	void Started() override;
-
-private:
-	void ShowReef(int stage);
-	int shownReef = -1;
 };
 }
