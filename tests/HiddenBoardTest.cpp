@@ -91,6 +91,12 @@ TEST_F(HiddenBoardTest, ANewerTableLeavesTheRestInItsPlace) {
 		if (places[i] <= 3) { EXPECT_EQ(fewer[i], places[i]); }
 	std::ranges::sort(fewer);
 	EXPECT_EQ(fewer, (std::vector{1, 2, 3}));
+
+	Save().Candy = 3;
+	EXPECT_EQ(Turn(0, 1), Turned::Tile);
+	EXPECT_FALSE(board.IsOpen(1));
+	stages[0].tiles.resize(1);
+	EXPECT_TRUE(board.IsOpen(1)) << "nothing is left to be found in the one before";
 }
 
 // Who asks for more treasures than there are gets them all turned; prices below 1 are 1.

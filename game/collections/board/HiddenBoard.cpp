@@ -7,9 +7,18 @@
 
 static int PriceOf(const HiddenBoard::Stage& stage) { return std::max(stage.price, 1); }
 
+static bool AreAllTurned(const HiddenBoard& board, int stage, size_t tiles) {
+	auto turned = board.values().GetShownTileList(stage);
+	for (int tile = 1; tile <= static_cast<int>(tiles); ++tile)
+		if (!Contains(turned, tile)) return false;
+	return true;
+}
 bool HiddenBoard::IsOpen(int stage) const {
-	if (stage < 0 || stage >= std::ssize(stages())) return false;
-	return stage <= unlocked() || IsFinished(stage - 1); // a newer table may have added it behind the last one
+	const auto all = stages();
+	if (stage < 0 || stage >= std::ssize(all)) return false;
+	if (stage <= std::max<int>(unlocked(), 0)) return true;
+	// A newer table may have added it behind the last one, or taken from the one before what was still to be found there.
+	return IsFinished(stage - 1) || AreAllTurned(*this, stage - 1, all[static_cast<size_t>(stage) - 1].tiles.size());
 }
 bool HiddenBoard::IsFinished(int stage) const { return values().GetClaimStageStatusByIndex(stage); }
 bool HiddenBoard::IsTurned(int stage, int tile) const { return Contains(values().GetShownTileList(stage), tile); }
@@ -18,12 +27,6 @@ GameRewardItem HiddenBoard::RewardOf(int stage, int tile) const {
 	return rewards.empty() ? GameRewardItem() : rewards[0];
 }
 
-static bool AreAllTurned(const HiddenBoard& board, int stage, size_t tiles) {
-	auto turned = board.values().GetShownTileList(stage);
-	for (int tile = 1; tile <= static_cast<int>(tiles); ++tile)
-		if (!Contains(turned, tile)) return false;
-	return true;
-}
 bool HiddenBoard::HasFlipAllTiles() const {
 	auto all = stages();
 	for (int stage = 0; stage < std::ssize(all); ++stage)
