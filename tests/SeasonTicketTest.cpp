@@ -138,6 +138,27 @@ TEST_F(SeasonTicketTest, WhoClosesTheLineWhileTheTrainRunsFindsItWhereItBelongs)
 		}
 }
 
+// Who forgot the present in the bay would look for it in vain behind the mark on the map.
+TEST_F(SeasonTicketTest, AButtonLeadsToPresentsThatWaitOutOfSight) {
+	OpenLine();
+	Save().TotalScores = 300;
+	PopupManager::CloseAllPopups();
+	UIGoldenTicket::Open();
+	player.Wait(10);
+	auto& line = *PopupManager::Find<UIGoldenTicket>();
+	EXPECT_FALSE(player.Sees("btnAhead"));
+	int more = 12;
+	for (int taps = 0; player.Sees("btnBack") && taps < 9; ++taps) {
+		int left = std::stoi(line.txtBack->text);
+		EXPECT_LT(left, more);
+		more = left;
+		player.Tap("btnBack");
+		player.Wait(.5);
+	}
+	EXPECT_LT(line.scrollView->scrolled.x, line.stops->Children()[0]->at.x);
+	EXPECT_TRUE(player.Sees("btnAhead"));
+}
+
 struct SteamTest : SeasonTicketTest {
 	void SetUp() override {
 		SeasonTicketTest::SetUp();

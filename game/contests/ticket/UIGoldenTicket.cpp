@@ -43,6 +43,8 @@ void UIGoldenTicket::OnShow() {
 void UIGoldenTicket::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	for (auto& button : {btnBuy, btnBooth}) button->OnTap([] { UIGoldenTicketPurchase::Open(); });
+	btnBack->OnTap([this] { Lead(false); });
+	btnAhead->OnTap([this] { Lead(true); });
 	btnInfo->OnTap([this] { OnClickBtnInfo(); });
 	btnInfoChefStar->OnTap([this] { uiInfoChefStar->Show(); });
 	CheckPlayAnim();
@@ -61,6 +63,38 @@ void UIGoldenTicket::OnBuy(BuyGoldenTicket) {
 	Refresh();
 	stops->EachBelow<TicketItemCol>([](auto& column) { column.golden->Unlock(); });
 	AudioManager::PlayAudio("Open_Gift");
+}
+
+// ---- presents further along the line
+
+std::vector<Object*> UIGoldenTicket::WaitingOutOfSight(bool ahead) const {
+	float left = scrollView->scrolled.x, right = left + scrollView->object->Size().x;
+	std::vector<Object*> waiting;
+	stops->EachBelow<TicketItemCol>([&](auto& stop) {
+		float place = stop.object->at.x;
+		if (ahead ? place < right : place > left) return;
+		for (auto& item : {stop.golden, stop.free})
+			if (item->imgHighlight->Active()) waiting.insert(ahead ? waiting.end() : waiting.begin(), stop.object);
+	});
+	return waiting;
+}
+void UIGoldenTicket::Lead(bool ahead) {
+	auto waiting = WaitingOutOfSight(ahead);
+	if (waiting.empty()) return;
+	float from = scrollView->scrolled.x;
+	scrollView->BringIntoView(*waiting[0]);
+	float to = std::exchange(scrollView->scrolled.x, from);
+	ride.Kill();
+	ride = Animate(this).Count(from, to, .3f, [this](float now) { scrollView->scrolled.x = now; }).Real();
+}
+void UIGoldenTicket::Frame(float) {
+	auto show = [this](Button& button, Text& text, bool ahead) {
+		size_t count = WaitingOutOfSight(ahead).size();
+		button.object->SetActive(count > 0);
+		text.text = std::to_string(count);
+	};
+	show(*btnBack, *txtBack, false);
+	show(*btnAhead, *txtAhead, true);
 }
 
 // ---- the train

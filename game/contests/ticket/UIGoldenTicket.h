@@ -28,12 +28,15 @@ public:
 	Ref<Countdown> countdown;
 	Ref<Object> txtFinish; // the season is over
 	Ref<TouchBlocker> preventTouch;
+	Ref<Button> btnBack, btnAhead; // lead to presents that wait out of sight,
+	Ref<Text> txtBack, txtAhead;   // so many
 	FIELDS_OF(UIPopup, scrollView, stops, train, wheels, boiler, carriage, carriageFirst, lockSlide, progressBar, btnBuy,
-		btnBooth, btnBuyDis, btnInfo, btnInfoChefStar, uiInfo, uiInfoChefStar, countdown, txtFinish, preventTouch)
+		btnBooth, btnBuyDis, btnInfo, btnInfoChefStar, uiInfo, uiInfoChefStar, countdown, txtFinish, preventTouch, btnBack, btnAhead, txtBack, txtAhead)
 
 	static UIGoldenTicket* Open();
 	void OnShow() override;
 	void SetupButtonsEvent() override;
+	void Frame(float) override;
 
 	void OnClickBtnInfo() { uiInfo->Show(); }
 
@@ -44,5 +47,8 @@ private:
 	void PlaceBarrier();
 	void CheckPlayAnim();
 	void OpenCrossing();
+	std::vector<Object*> WaitingOutOfSight(bool ahead) const; // the nearest one first
+	void Lead(bool ahead);
+	Tween ride;
 };
 }
