@@ -10,6 +10,7 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
+#include "game/player/OnTheWay.h"
 
 namespace {
 // Where an item's amount lies, and which event tells of a change.
@@ -40,7 +41,10 @@ static int HotelOf(int hotelId) {
 	if (hotelId == -2) return HotelDataManager::GetNewestUnlockedHotelId();
 	return hotelId > 0 ? hotelId : HotelDataManager::currentHotel;
 }
-int CurrencyCounter::Balance() const { return currencies.at(item).balance(HotelOf(hotelId)); }
+int CurrencyCounter::Balance() const {
+	int hotel = HotelOf(hotelId);
+	return std::max(currencies.at(item).balance(hotel) - OnTheWay::Amount(item, hotel), 0);
+}
 
 void CurrencyCounter::Created() {
 	TopBarCounter::Created();

@@ -2,6 +2,7 @@
 #include "engine/ui/Grid.h"
 #include "engine/ui/Screen.h"
 #include "game/player/GameUtils.h"
+#include "game/player/OnTheWay.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 
@@ -11,13 +12,14 @@ static TopBarConfig BarFor(const UIRewardBoxData& data) {
 	auto coins = std::find_if(data.rewards.begin(), data.rewards.end(),
 		[](auto& reward) { return reward.type == RewardType::Coin && reward.IsShown(); });
 	if (coins != data.rewards.end()) bar.hotelId = GameUtils::GetRewardHotel(*coins);
-	bar.updateText = false;
+	bar.updateText = !data.addReward;
 	return bar;
 }
 
 void UIGameReward::Open(UIRewardBoxData data, const AnalyticsData& analytic) {
 	bool hasAny = std::any_of(data.rewards.begin(), data.rewards.end(), std::mem_fn(&GameRewardItem::IsShown));
 	auto* box = hasAny ? PopupManager::Open<UIGameReward>("Prefabs/GiftBox/UIGiftBox") : nullptr;
+	if (box && !data.addReward) box->onTheWay = std::make_shared<OnTheWay>(data.rewards);
 	if (box) TopBarManager::ShowTopBar(*box, BarFor(data));
 	if (data.addReward) GameUtils::SaveListGameRewardItem(data.rewards, !box, analytic);
 	if (!box) {
@@ -76,6 +78,7 @@ void UIGameReward::FitGrid() {
 void UIGameReward::OnClickBtnOutSide() {
 	if (!std::exchange(canClaim, false)) return;
 	for (auto& object : {txtTap, glow, header}) object->SetActive(false);
+	onTheWay = nullptr;
 	grid->FlyToTopbar();
 	Later(this, 1.5f, [this] { OnHideAnimation(); }).Real();
 }

@@ -20,6 +20,8 @@ struct UIRewardBoxData {
 	Ref<Object> from;                            // the box flies from there into the middle; none: it is there at once
 };
 
+class OnTheWay;
+
 class UIGameReward : public UIPopup {
 public:
 	Ref<Object> boxUI, glow, txtTap, header;
@@ -37,5 +39,6 @@ private:
 	void ShowRewards();
 	void FitGrid();
 	std::vector<GameRewardItem> rewards;
+	std::shared_ptr<OnTheWay> onTheWay; // what had been granted before
 	bool canClaim = false;
 };

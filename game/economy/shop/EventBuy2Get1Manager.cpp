@@ -9,6 +9,7 @@
 #include "game/economy/shop/IAPItem.h"
 #include "game/eventbus/EventDispatcher.h"
 #include "game/player/GameUtils.h"
+#include "game/player/OnTheWay.h"
 #include "game/player/UIGameReward.h"
 #include "game/ui/PopupManager.h"
 
@@ -46,8 +47,9 @@ bool EventBuy2Get1Manager::IsClaimReward(int offer, int pack) { return Store().G
 // ---- what is bought
 
 // When the present of the second purchase is closed. Whoever sees the pack sees it counted.
-static void ShowThird(const IAPItemData& pack, std::function<void()> atLast) {
-	auto show = [rewards = pack.rewards, atLast] {
+static void ShowThird(const IAPItemData& pack, std::shared_ptr<OnTheWay> third, std::function<void()> atLast) {
+	auto show = [rewards = pack.rewards, third, atLast] {
+		third->Release(); // the box keeps them now
 		UIGameReward::Open({.rewards = rewards, .onClaim = atLast, .headerText1 = "buy2get1_giftbox_title", .addReward = false});
 	};
 	IAPItem* card = nullptr;
@@ -67,7 +69,8 @@ void EventBuy2Get1Manager::OnBought(int offer, const IAPItemData& pack) {
 	AnalyticsData report = GameAnalytics::PurchaseReport("BUY2GET1");
 	report["detail"] = pack.productId;
 	GameUtils::SaveListGameRewardItem(pack.rewards, false, report);
+	auto third = std::make_shared<OnTheWay>(pack.rewards);
 	auto* present = PopupManager::Find<UIGameReward>();
-	if (!present) return ShowThird(pack, {});
-	present->hideCallBack = [pack, atLast = present->hideCallBack] { ShowThird(pack, atLast); };
+	if (!present) return ShowThird(pack, third, {});
+	present->hideCallBack = [pack, third, atLast = present->hideCallBack] { ShowThird(pack, third, atLast); };
 }
