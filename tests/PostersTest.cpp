@@ -16,6 +16,7 @@
 #include "game/economy/IAPManager.h"
 #include "game/economy/shop/EventBuy2Get1Manager.h"
 #include "game/economy/shop/IAPItem.h"
+#include "game/economy/shop/IAPSmallController.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/events/EventIntro.h"
 #include "game/net/APIConstants.h"
@@ -298,10 +299,12 @@ TEST_F(Posters, TheThirdSackComesOnce) {
 	player.Wait(2);
 	EXPECT_EQ(player.Read("txtCurrentBuyCount"), "3 for 2: 0/2"); // of the last pack in front
 	EXPECT_EQ(card(1)->txtCurrentBuyCount->Get<Text>()->text, "3 for 2: 1/2");
+	EXPECT_EQ(IAPSmallController::GetPacks(5)[0].id, 1) << "the one that he needs for the third";
 	buy(1);
 	player.TakePresent();
 	EXPECT_EQ(Gems(), gems + 180);
 	player.WaitFor("UIGiftBox(Clone)/txtText1");
+	EXPECT_EQ(TopBarCounter::Latest(TopBarItem::Gem)->object->GetBelow<Text>()->text, std::to_string(gems + 120)) << "not yet";
 	player.Picture("third-sack");
 	player.TakePresent();
 	EXPECT_EQ(Gems(), gems + 180);

@@ -14,8 +14,9 @@ void IAPSmallController::Open(int gemNeed) {
 	if (auto* popup = PopupManager::Open<IAPSmallController>("Prefabs/UI/Map/UISmallIAP")) popup->Init(gemNeed);
 }
 
-// Who has paid before gets more for the smallest price.
+// Who has paid before gets more for the smallest price, unless this very pack still brings him the third for two.
 static const IAPItemData* ForOldCustomer(const IAPItemData& pack) {
+	if (EventBuy2Get1Manager::HasIAPPackSale(pack.id) != -1 && EventBuy2Get1Manager::GetPurchaseCount(pack.id) > 0) return nullptr;
 	DataCurrency& player = DataManager::Get().currency;
 	if (player.TotalBuyIAP < 1 || pack.price != .99f) return nullptr;
 	float spent = player.TotalMoneySpent;
