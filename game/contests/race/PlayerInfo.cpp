@@ -69,15 +69,36 @@ void PlayerInfo::Serve() {
 	chef->Stop(1);
 	chef->Loop("Win");
 }
-void PlayerInfo::SayOh(float delay) {
+
+// Each has his way to run, as the table lists them: the hare tries out a bench, the chatterbox knows everybody, the late riser isn't up
+// yet, and the dreamer has seen the sea.
+static const char* WordOf(const PlayerModel& racer, int goal) {
+	constexpr int Ways = 6;
+	bool rests = racer.sc * 5 >= goal * 4;
+	switch (racer.sc < goal ? racer.bot % Ways : -1) {
+		case 1: return rests ? "ChefRace/word_bench" : nullptr;
+		case 3: return "ChefRace/word_chat";
+		case 4: return racer.sc ? nullptr : "ChefRace/word_late";
+		case 0: return rests ? "ChefRace/word_sea" : nullptr;
+		default: return nullptr;
+	}
+}
+bool PlayerInfo::SayWord(float delay) {
+	const char* term = WordOf(playerModel, currentGoal);
+	if (!term) return false;
+	txtWord->Show(term);
+	Say(word, delay, 1.8f);
+	return true;
+}
+void PlayerInfo::Say(Ref<Object> bubble, float delay, float seconds) {
 	Animate(this)
 		.Wait(delay)
-		.Call([this] { oh->SetActive(true), oh->scale = {}; })
-		.ScaleTo(oh, 1, .2f)
+		.Call([bubble] { bubble->SetActive(true), bubble->scale = {}; })
+		.ScaleTo(bubble, 1, .2f)
 		.With(Ease::BackOut)
-		.Wait(.8f)
-		.ScaleTo(oh, 0, .15f)
-		.Done([this] { oh->SetActive(false); })
+		.Wait(seconds)
+		.ScaleTo(bubble, 0, .15f)
+		.Done([bubble] { bubble->SetActive(false); })
 		.Real();
 }
 }

@@ -56,7 +56,7 @@ void UIChefRace::SetData() {
 	CheckShowButtons();
 	if (!isThere) shown = listPlayerModels[0].sc; // who is there runs again, until he has seen his dish
 	if (isRoundEnded && !isThere) ChefRaceManager::EndRound();
-	if (isThere || isNew) Run();
+	isThere || isNew ? Run() : LetOthersTalk();
 }
 void UIChefRace::CheckShowButtons() {
 	bool isOver = APIManager::GetEventTimeLeft() < 1;
@@ -77,8 +77,14 @@ void UIChefRace::Run() {
 	auto arrive = [this] {
 		if (ChefRaceManager::IsMaxScore()) return ShowFlyingRewardBox();
 		preventTouch->object->SetActive(false);
+		LetOthersTalk();
 	};
 	Animate(this).Wait(Wait).Call([&me, arrive] { me.PlayAnimPlayer(arrive); }).Real();
+}
+void UIChefRace::LetOthersTalk() {
+	float wait = .5f;
+	for (size_t i = 1; i < lanes.size(); ++i)
+		if (lanes[i]->SayWord(wait)) wait += 1;
 }
 // He has got it already, when he won the level.
 void UIChefRace::ShowFlyingRewardBox() {

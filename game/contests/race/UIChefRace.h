@@ -34,6 +34,7 @@ private:
 	void SetData();
 	void CheckShowButtons();
 	void Run();
+	void LetOthersTalk();
 	void ShowFlyingRewardBox();
 	void OnClickBtnPlay();
 	void OnClickBtnStartNew();
