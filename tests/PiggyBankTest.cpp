@@ -118,4 +118,11 @@ TEST_F(PiggyBankTest, BringsWhatWasInItWhenItWasPaidFor) {
 	EXPECT_EQ(CurrencyManager::GetGem(), 90);
 	EXPECT_EQ(Button(), "");
 	EXPECT_TRUE(PracticeShop::Unfinished().empty());
+
+	// Early games didn't note it: then the least that can be in it.
+	Preferences::SetText(PracticeShop::Entry, R"({"unfinished": [{"id": 1, "productId": "piggy_bank_1"}]})");
+	player.Restart();
+	player.WaitForMap();
+	player.TakePresent();
+	EXPECT_EQ(CurrencyManager::GetGem(), 170);
 }

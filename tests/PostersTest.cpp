@@ -406,6 +406,14 @@ TEST_F(PosterButtons, WhatWasPaidForArrivesAlsoInAnotherSave) {
 	Arrive();
 	player.TakePresent();
 	EXPECT_EQ(Gems(), 7);
+
+	// Paid for in a version whose notes say less.
+	Preferences::SetText(PracticeShop::Entry, R"({"unfinished": [
+		{"id": 1, "productId": "picnic_cake", "note": "poster{\"id\": 1, \"rewards\": [{\"type\": \"Gem\", \"number\": 7}]}"}]})");
+	player.Restart();
+	Arrive();
+	player.TakePresent();
+	EXPECT_EQ(Gems(), 14);
 }
 
 TEST_F(PosterButtons, DamagedAndUnknownThingsDoNoHarm) {

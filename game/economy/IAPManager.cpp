@@ -30,6 +30,22 @@ std::vector<Offer> IAPManager::GetOffers() {
 		for (auto& offer : list()) all.push_back(std::move(offer));
 	return all;
 }
+static std::vector<std::optional<Offer> (*)(const Payment&)>& Readers() {
+	static std::vector<std::optional<Offer> (*)(const Payment&)> readers;
+	return readers;
+}
+void IAPManager::AddNotedOffers(std::optional<Offer> (*read)(const Payment&)) { Readers().push_back(read); }
+
+static std::optional<Offer> WhatWasPaidFor(const Payment& payment) {
+	if (!payment.note.empty()) {
+		for (auto read : Readers())
+			if (auto offer = read(payment)) return offer;
+		return {};
+	}
+	auto offers = IAPManager::GetOffers();
+	auto offer = std::ranges::find(offers.rbegin(), offers.rend(), payment.productId, &Offer::productId);
+	return offer == offers.rend() ? std::nullopt : std::optional(*offer);
+}
 
 void IAPManager::InitProductPrice() {
 	std::vector<std::string> ids;
@@ -174,11 +190,9 @@ bool IAPManager::ShowPaidGoods() {
 		Later(MapController::Instance(), 1, [] { MapController::AskAgain(AutoPopup::PaidGoods); }).Real();
 		return false;
 	}
-	auto offers = GetOffers();
 	for (auto& payment : payments) {
-		auto isPaid = [&](auto& offer) { return offer.productId == payment.productId && offer.note == payment.note; };
-		auto offer = std::find_if(offers.rbegin(), offers.rend(), isPaid);
-		if (offer == offers.rend()) { // another version of the game may know it
+		auto offer = WhatWasPaidFor(payment);
+		if (!offer) { // another version of the game may know it
 			Log::Error("Nobody knows what was paid for: " + payment.productId);
 			continue;
 		}

@@ -12,6 +12,8 @@ public:
 	// was added last counts.
 	static void AddOffers(std::vector<Offer> (*list)());
 	static std::vector<Offer> GetOffers(); // of all features
+	// The same for offers with a note. `read` makes again what was paid for, and is asked for each note; none: it isn't one of these.
+	static void AddNotedOffers(std::optional<Offer> (*read)(const Payment& payment));
 
 	static inline Signal<> onIAPEvent;                      // there are new prices
 	static inline Signal<> Bought;                          // the player has what he paid for

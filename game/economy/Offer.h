@@ -15,7 +15,5 @@ struct Offer {
 	AnalyticsData report;                // of the rewards
 	std::vector<TopBarItem> topBar;      // where they arrive; empty: at coins, gems and the backpack
 	std::function<void()> onBought;      // marks it as bought, in the frame that brings the rewards
-	// Stands with the payment, for an offer that the product id alone doesn't tell. Who lists offers finds it in
-	// PracticeShop::Unfinished.
-	std::string note;
+	std::string note; // stands with the payment, if the product id alone doesn't tell the offer: IAPManager::AddNotedOffers
 };

@@ -21,6 +21,11 @@ struct Book {
 };
 }
 
+std::optional<std::string> Payment::Noted(const std::string& kind) const {
+	if (!note.starts_with(kind)) return {};
+	return note.substr(kind.size());
+}
+
 static std::vector<IAPData> PricesOf(const std::vector<std::string>& productIds) {
 	std::vector<IAPData> prices;
 	if (PracticeShop::plan.offersNothing) return prices;

@@ -14,6 +14,8 @@ struct Payment {
 	bool hasArrived = false; // in this save, or in one that was replaced
 	int player = 0;          // the server has had it in this one's save; 0: nobody's yet
 	FIELDS(id, productId, note, hasArrived, player)
+
+	std::optional<std::string> Noted(const std::string& kind) const; // the rest of a note that begins with this
 };
 
 // How the practice shop behaves; tests change it.

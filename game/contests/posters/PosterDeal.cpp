@@ -54,16 +54,15 @@ Offer PosterDeal::Sell() const {
 		.onBought = [deal = *this] { OnBought(deal); },
 		.note = Sold + ToJson(*this)};
 }
-std::vector<Offer> PosterDeal::GetOffers() {
-	std::vector<Offer> offers;
-	for (auto& payment : PracticeShop::Unfinished())
-		if (payment.note.starts_with(Sold))
-			Guarded(nullptr, "poster's deal", [&] {
-				PosterDeal deal;
-				FromJson(payment.note.substr(Sold.size()), deal, "poster's deal");
-				offers.push_back(deal.Sell());
-			});
-	return offers;
+std::optional<Offer> PosterDeal::Noted(const Payment& payment) {
+	std::optional<Offer> offer;
+	if (auto note = payment.Noted(Sold))
+		Guarded(nullptr, "poster's deal", [&] {
+			PosterDeal deal;
+			FromJson(*note, deal, "poster's deal");
+			offer = deal.Sell();
+		});
+	return offer;
 }
 
 // ---- as a present

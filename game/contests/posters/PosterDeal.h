@@ -3,6 +3,7 @@
 #include "game/economy/Offer.h"
 
 class Object;
+struct Payment;
 
 // What a poster sells or gives. It stands in no table, and the poster may be gone when it arrives: so it is noted with the payment, or
 // before the player asks for it.
@@ -21,6 +22,6 @@ struct PosterDeal {
 	// Asks the server for it. What it says against that floats up from the button.
 	void Claim(Object& button, std::function<void()> atLast) const;
 
-	static std::vector<Offer> GetOffers(); // for which the player may have paid
-	static void ClaimAgain();              // those without an answer; on the map, where the present can be shown
+	static std::optional<Offer> Noted(const Payment& payment);
+	static void ClaimAgain(); // those without an answer; on the map, where the present can be shown
 };

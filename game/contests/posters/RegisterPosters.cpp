@@ -17,7 +17,7 @@ static void OnScene(const std::string& name) {
 
 void RegisterPosters() {
 	Templates::Know<EventPopupButton, EventPopupController, EventPopupMapButton, EventPopupPackItem>();
-	IAPManager::AddOffers(PosterDeal::GetOffers);
+	IAPManager::AddNotedOffers(PosterDeal::Noted);
 	MapController::AddAutoPopup(AutoPopup::EventPopup, [] { return EventPopupManager::Instance()->ShowByItself(); });
 	GameEventManager::loggedIn.Add(87, [] {
 		EventPopupManager::Instance()->FetchEventPopupData();

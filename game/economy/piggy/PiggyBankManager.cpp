@@ -51,14 +51,14 @@ static Offer MakeOffer(const PiggyBankData& bank, int gems) {
 }
 std::vector<Offer> PiggyBankManager::GetOffers() {
 	std::vector<Offer> offers;
-	for (auto& bank : Rows()) {
-		if (!IsSound(bank)) continue;
-		offers.push_back(MakeOffer(bank, bank.unlock_amount));
-		for (auto& payment : PracticeShop::Unfinished())
-			if (payment.productId == bank.product_id && payment.note.starts_with(Held))
-				offers.push_back(MakeOffer(bank, std::atoi(payment.note.c_str() + Held.size())));
-	}
+	for (auto& bank : Rows())
+		if (IsSound(bank)) offers.push_back(MakeOffer(bank, bank.unlock_amount));
 	return offers;
+}
+std::optional<Offer> PiggyBankManager::Noted(const Payment& payment) {
+	auto gems = payment.Noted(Held);
+	auto* bank = FindRow(Rows(), [&](auto& row) { return row.product_id == payment.productId; });
+	return gems && bank ? std::optional(MakeOffer(*bank, std::atoi(gems->c_str()))) : std::nullopt;
 }
 Offer PiggyBankManager::OfferWhatIsIn() { return MakeOffer(*GetCurrentPackData(), GetCurrentAmount()); }
 

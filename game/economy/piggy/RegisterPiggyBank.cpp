@@ -18,6 +18,7 @@ static MapButtonLook Look() {
 void RegisterPiggyBank() {
 	Templates::Know<EventHT::ItemInfor, UIPiggyBank, UIPiggyBankDropDown, UIPiggyBankInfor>();
 	IAPManager::AddOffers(PiggyBankManager::GetOffers);
+	IAPManager::AddNotedOffers(PiggyBankManager::Noted);
 	MapController::AddAutoPopup(AutoPopup::PiggyBank, PiggyBankManager::ShowWhenFull);
 	TutorialMapManager::AddAction("open_piggy_bank", UIPiggyBank::Open);
 	LevelManager::Won.Add(40, [](const LevelResult& result) { PiggyBankManager::AddAmount(result.data.is_hard == 1); });

@@ -16,9 +16,10 @@
 static const UnlockData& Opens() { return TableManager::Get().tableGlobal->shopUnlock; }
 
 void RegisterShop() {
-	Templates::Know<BoostController, BoostItem, BundleController, BundleItem, IAPItem, IAPMiniGameItem,
-		IAPSmallController, ShopController>();
+	Templates::Know<BoostController, BoostItem, BundleController, BundleItem, IAPItem, IAPMiniGameItem, IAPSmallController,
+		ShopController>();
 	IAPManager::AddOffers(ShopOffers::GetAll);
+	IAPManager::AddNotedOffers(ShopOffers::Noted);
 	UIUtils::OpenSmallIAP = IAPSmallController::Open;
 	auto open = [] { ShopController::Open(); };
 	TopBarCounter::SetPlus(TopBarItem::Gem, open, [] { return GameUtils::IsFeatureUnlocked(Opens()); });

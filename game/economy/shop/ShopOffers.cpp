@@ -1,5 +1,6 @@
 #include "game/economy/shop/ShopOffers.h"
 #include "game/data/TableManager.h"
+#include "game/data/TableReader.h"
 #include "game/economy/PracticeShop.h"
 #include "game/economy/shop/EventBuy2Get1Manager.h"
 
@@ -38,13 +39,16 @@ std::vector<Offer> ShopOffers::GetAll() {
 	std::vector<Offer> offers;
 	for (auto& bundle : tables.tableBundleItem->configs)
 		if (!bundle.IsSoldElsewhere()) offers.push_back(Of(bundle));
-	auto payments = PracticeShop::Unfinished();
 	for (auto packs : {&tables.tableIAPItem->configs, &tables.tableIAPSmall->default_pack})
-		for (auto& pack : *packs) {
-			offers.push_back(Of(pack));
-			for (auto& payment : payments)
-				if (payment.productId == pack.productId && payment.note.starts_with(Buy2Get1))
-					offers.push_back(Of(pack, std::atoi(payment.note.c_str() + Buy2Get1.size())));
-		}
+		for (auto& pack : *packs) offers.push_back(Of(pack));
 	return offers;
+}
+std::optional<Offer> ShopOffers::Noted(const Payment& payment) {
+	auto buy2Get1 = payment.Noted(Buy2Get1);
+	if (!buy2Get1) return {};
+	TableManager& tables = TableManager::Get();
+	for (auto packs : {&tables.tableIAPSmall->default_pack, &tables.tableIAPItem->configs})
+		if (auto* pack = FindRow(*packs, [&](auto& row) { return row.productId == payment.productId; }))
+			return Of(*pack, std::atoi(buy2Get1->c_str()));
+	return {};
 }
