@@ -447,6 +447,9 @@ TEST_F(LongRoadTest, WhoBuysEverythingGetsAllOfItOnce) {
 				player.TakePresent();
 			} else if (popup != "UIFirstPurchase" && popup != "UIVipPack" && player.Sees(button)) {
 				offers += popup + " ";
+				if (popup == "UIPiggyBank") // GetOffers knows only the least that can be in it
+					purchases.gems +=
+						PiggyBankManager::GetCurrentAmount() - PiggyBankManager::GetCurrentPackData()->unlock_amount;
 				buy(button);
 			} else
 				player.Hit(Key::Escape);
