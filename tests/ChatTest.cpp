@@ -64,6 +64,18 @@ struct ChatTest : testing::Test {
 		player.Find("ChatPanel/scrollView").Get<ScrollView>()->BringIntoView(player.Find("btnHelp"));
 		player.Tap("btnHelp");
 	}
+	int AskForHelp() { // the request's number
+		GameSocketManager::Instance()->EmitSendAskHeart();
+		int request = 0;
+		player.PlayUntil([&] {
+			Json talk = Ask("chat/chat_get_current_message")["data"]["msg_list"];
+			for (auto& entry : talk)
+				if (entry["request_type"] == 0 && entry["user_id"] == DataLoginUtils::SyncUserId.Get())
+					request = entry["request_id"];
+			return request > 0;
+		});
+		return request;
+	}
 	void PlayOn() { // until all answers are there
 		player.PlayUntil([frames = 0]() mutable { return ++frames > 300; });
 	}
@@ -176,14 +188,7 @@ TEST_F(ChatTest, HeartsArriveOnce) {
 		PopupManager::CloseAllPopups();
 
 		// And is helped.
-		GameSocketManager::Instance()->EmitSendAskHeart();
-		int request = 0;
-		player.PlayUntil([&] {
-			Json talk = Ask("chat/chat_get_current_message")["data"]["msg_list"];
-			for (auto& entry : talk)
-				if (entry["request_type"] == 0 && entry["user_id"] == DataLoginUtils::SyncUserId.Get()) request = entry["request_id"];
-			return request > 0;
-		});
+		int request = AskForHelp();
 		EXPECT_EQ(Ask("chat/chat_accept_request_heart", {{"request_id", request}})["success"], 1);
 		EXPECT_EQ(Ask("chat/chat_accept_request_heart", {{"request_id", request}})["success"], 1); // he has helped, and once
 		auto gifts = [&] { // neighbours have given some, too
@@ -222,14 +227,7 @@ TEST_F(ChatTest, AYesCountsOnceAlsoWithoutTheOpenLine) {
 	EXPECT_TRUE(Says("1/5"));
 	PopupManager::CloseAllPopups();
 
-	GameSocketManager::Instance()->EmitSendAskHeart();
-	int request = 0;
-	player.PlayUntil([&] {
-		Json talk = Ask("chat/chat_get_current_message")["data"]["msg_list"];
-		for (auto& entry : talk)
-			if (entry["request_type"] == 0 && entry["user_id"] == DataLoginUtils::SyncUserId.Get()) request = entry["request_id"];
-		return request > 0;
-	});
+	int request = AskForHelp();
 	EXPECT_EQ(Ask("chat/chat_accept_request_heart", {{"request_id", request}})["success"], 1);
 	while (HeartManager::GetHeart() > 1) HeartManager::Minus();
 	BuyHeartController::Open();

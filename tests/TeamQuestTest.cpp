@@ -59,6 +59,14 @@ struct TeamQuestTest : testing::Test {
 		while (!PopupManager::IsNoActivePopup()); // a new star is on its way
 		return seen;
 	}
+	void WaitForIntro() { // other things may open before
+		player.PlayUntil([&] {
+			if (player.Sees("UITeamQuestIntro(Clone)")) return true;
+			if (!player.FrontPopup().empty()) player.Hit(Key::Escape);
+			return false;
+		});
+		player.Wait(1);
+	}
 	void Win() {
 		HeartManager::SetFullHeart();
 		LookAround();
@@ -120,12 +128,7 @@ TEST_F(TeamQuestTest, ItOpensWithTheFourthLevelOfTheSecondHotel) {
 	SocialManager::SetTotalLevelsPlayed();
 	EXPECT_FALSE(Quests::Regatta().IsOn());
 	Win();
-	player.PlayUntil([&] { // other things may open before
-		if (player.Sees("UITeamQuestIntro(Clone)")) return true;
-		if (!player.FrontPopup().empty()) player.Hit(Key::Escape);
-		return false;
-	});
-	player.Wait(1);
+	WaitForIntro();
 	EXPECT_TRUE(player.Sees("UITeamQuestIntro(Clone)/btnJoin"));
 	player.Tap("UITeamQuestIntro(Clone)/btnJoin");
 	player.PlayUntil([&] { return player.FrontPopup() == "UISocial"; });
@@ -145,12 +148,7 @@ TEST_F(TeamQuestTest, WhoIsInATeamIsIntroducedAsOneOfTheCrew) {
 	player.Wait(1);
 	EXPECT_EQ(player.FrontPopup(), "UISocial");
 	for (int i = 0; i < 3; ++i) APITeamManager::GetMyTeam();
-	player.PlayUntil([&] { // how the last one ended comes before
-		if (player.Sees("UITeamQuestIntro(Clone)")) return true;
-		if (!player.FrontPopup().empty()) player.Hit(Key::Escape);
-		return false;
-	});
-	player.Wait(1);
+	WaitForIntro();
 	EXPECT_TRUE(player.Sees("UITeamQuestIntro(Clone)/btnPlay"));
 }
 
