@@ -64,6 +64,10 @@ TEST_F(RaceTest, WhereOpponentsAreFollowsFromTheTime) {
 		ChefRaceManager::CheckAddScoreBotOnWin();
 		EXPECT_EQ(Standings(), c.standings);
 	}
+	Begin(GoalMode::WIN_LEVEL, {4, 3, 2, 1}); // all arrive while nobody looks
+	BeganAgo(66 * 60 + 30);
+	ChefRaceManager::CheckAddScoreBotOnWin();
+	EXPECT_EQ(Standings(), "0#5 5#4 5#3 5#2 5#1 ");
 }
 
 TEST_F(RaceTest, CousinsRunFromTheMapAndNeighboursBeforeALevel) {

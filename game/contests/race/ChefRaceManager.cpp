@@ -230,13 +230,17 @@ void ChefRaceManager::CheckAddScoreBot() {
 
 static void AddBotScoreByTimeElapsed() {
 	int minutes = ChefRaceManager::GetTimeElapsedInMinutes(), goal = ChefRaceManager::GetCurrentGoal();
+	std::multimap<float, std::pair<int, int>> changes; // whose score, by when it was reached: who was first stays first
 	for (auto& racer : ChefRaceManager::GetRacers()) {
 		if (racer.id == ChefRaceManager::myId) continue;
 		auto& curve = *GetBotConfigById(racer.bot);
-		auto step = static_cast<size_t>(static_cast<float>(std::max(minutes, 0)) / static_cast<float>(curve.time_max) * Steps);
+		float perStep = static_cast<float>(curve.time_max) / Steps;
+		auto step = static_cast<size_t>(static_cast<float>(std::max(minutes, 0)) / perStep);
 		int score = minutes < 0 ? goal : curve.score[std::min(step, curve.score.size() - 1)];
-		if (score != racer.sc) Save().SetScore(racer.id, score);
+		auto reached = std::ranges::lower_bound(curve.score, score) - curve.score.begin();
+		if (score != racer.sc) changes.insert({static_cast<float>(reached) * perStep, {racer.id, score}});
 	}
+	for (auto& [time, change] : changes) Save().SetScore(change.first, change.second);
 }
 // The level with which the player gets there is judged by where the others were seen last.
 void ChefRaceManager::CheckAddScoreBotOnWin() {
