@@ -22,7 +22,10 @@ bool DownloadData::IsFirstTimePlay() { return DataManager::Get().currency.GetLev
 
 void DownloadData::Started() { Run(GetReady()); }
 
-static void TellOfScene(const std::string& name) { DownloadData::sceneLoaded(name); }
+static void TellOfScene(const std::string& name) {
+	DownloadData::sceneLoaded(name);
+	if (name == "Map") DownloadData::mapLoaded();
+}
 
 Routine DownloadData::GetReady() {
 	bool firstPlay = IsFirstTimePlay();

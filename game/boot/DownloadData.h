@@ -8,6 +8,7 @@ public:
 	// What features start when the save and the tables are there. Nothing of it is waited for. Step 140 loads the next scene.
 	static inline Steps<> steps;
 	static inline Signal<const std::string&> sceneLoaded; // since then: "Map", "GamePlay"
+	static inline Signal<> mapLoaded;
 	// The way into the first level. None: a new player sees the map first, too.
 	static inline void (*playFirstLevel)() = nullptr;
 

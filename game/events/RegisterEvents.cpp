@@ -8,8 +8,7 @@
 #include "game/net/APIServerManager.h"
 #include "game/services/CheatManager.h"
 
-static void OnScene(const std::string& name) {
-	if (name != "Map") return;
+static void OnMap() {
 	EventIntro::BeginArrival();
 	TimedEvent::AskMissing();
 }
@@ -31,7 +30,7 @@ static bool GoToNextDay(CheatInput&) {
 
 void RegisterEvents() {
 	DownloadData::steps.Add(1, TimedEvent::ForgetAll);
-	DownloadData::sceneLoaded.Add<&OnScene>();
+	DownloadData::mapLoaded.Add<&OnMap>();
 	GameEventManager::loggedIn.Add(80, TimedEvent::AskAll);
 	GameEventManager::loggedOut.Add(80, TimedEvent::ForgetAll);
 	GameEventManager::dataChosen.Add(80, TimedEvent::AskAll);

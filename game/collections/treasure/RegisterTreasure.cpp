@@ -48,9 +48,6 @@ static bool ShowIntro() {
 	return true;
 }
 
-static void OnScene(const std::string& name) {
-	if (name == "Map") FindingTreasureManager::CheckSetTimeEvent();
-}
 // A fall is shown over the lost level; after one that was given up the map shows it.
 static void OnPopup(const std::string& place) {
 	if (place != "UIGameLose(Clone)_Open" || !FindingTreasureManager::HasNewFall()) return;
@@ -101,7 +98,7 @@ void RegisterTreasure() {
 			 return FindingTreasureManager::CanShowEvent() ? std::optional(std::string()) : std::nullopt;
 		 }});
 	DownloadData::steps.Add(1, FindingTreasureManager::Forget);
-	DownloadData::sceneLoaded.Add<&OnScene>();
+	DownloadData::mapLoaded.Add<&FindingTreasureManager::CheckSetTimeEvent>();
 	GameEventManager::loggedIn.Add(90, FindingTreasureManager::CheckSetTimeEvent);
 	CheatManager::Add({.order = 73, .name = "btnResetFindingTreasure", .run = Reset});
 	CheatManager::Add({.order = 74, .name = "btnSetLevelFindingTreasure", .run = JumpOn, .closes = true});

@@ -112,9 +112,7 @@ static std::vector<int> HotelsAtNight() {
 	}
 	return hotels;
 }
-static int Draw(const std::vector<int>& hotels) {
-	return hotels.empty() ? 0 : Dice::Any(hotels);
-}
+static int Draw(const std::vector<int>& hotels) { return hotels.empty() ? 0 : Dice::Any(hotels); }
 // For the whole weekend it is the same one, unless the table says otherwise.
 static void SetHotelPlay(MeData& me, int event) {
 	std::vector<int> hotels = HotelsAtNight();
@@ -339,9 +337,6 @@ static void ClearAll() {
 	APIManager::Board().eventWithPrize = -1;
 	cacheWinLevel = false;
 }
-static void OnScene(const std::string& name) {
-	if (name == "Map") AskForPrizes();
-}
 static void RefreshBoards() { // twice a second
 	constexpr int Often = 60;
 	static int ticks = 0;
@@ -351,7 +346,7 @@ static void RefreshBoards() { // twice a second
 void APIManager::Register() {
 	Score().booked.Add<&OnBooked>();
 	DownloadData::steps.Add(1, ClearAll);
-	DownloadData::sceneLoaded.Add<&OnScene>();
+	DownloadData::mapLoaded.Add<&AskForPrizes>();
 	DownloadData::steps.Add(60, BookUnfinished);
 	GamePlayManager::onScoreChange.Add<&OnScoreChange>();
 	GameEventManager::loggedIn.Add(85, AskForPrizes);

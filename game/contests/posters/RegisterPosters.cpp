@@ -10,7 +10,8 @@
 
 static void OnScene(const std::string& name) {
 	if (name == "GamePlay") EventPopupManager::Instance()->IncreateMapCount();
-	if (name != "Map") return;
+}
+static void LookAnew() {
 	EventPopupManager::Instance()->FetchEventPopupData();
 	PosterDeal::ClaimAgain();
 }
@@ -19,14 +20,12 @@ void RegisterPosters() {
 	Templates::Know<EventPopupButton, EventPopupController, EventPopupMapButton, EventPopupPackItem>();
 	IAPManager::AddNotedOffers(PosterDeal::Noted);
 	MapController::AddAutoPopup(AutoPopup::EventPopup, [] { return EventPopupManager::Instance()->ShowByItself(); });
-	GameEventManager::loggedIn.Add(87, [] {
-		EventPopupManager::Instance()->FetchEventPopupData();
-		PosterDeal::ClaimAgain();
-	});
+	GameEventManager::loggedIn.Add(87, LookAnew);
 	GameEventManager::loggedOut.Add(87, [] { EventPopupManager::Instance()->ResetAll(); });
 	GameEventManager::serverDataChosen.Add(87, [] {
 		EventPopupManager::Instance()->ResetAll();
 		EventPopupManager::Instance()->FetchEventPopupData();
 	});
 	DownloadData::sceneLoaded.Add<&OnScene>();
+	DownloadData::mapLoaded.Add<&LookAnew>();
 }

@@ -251,8 +251,7 @@ static void OnLogin() {
 	if (std::exchange(player, DataLoginUtils::SyncUserId.Get()) != DataLoginUtils::SyncUserId.Get()) ClearAll();
 	AskForPrizes();
 }
-static void OnScene(const std::string& name) {
-	if (name != "Map") return;
+static void OnMap() {
 	AskForPrizes();
 	APIManager::CheckToGetLeaderBoard();
 }
@@ -266,7 +265,7 @@ void APIManager::Register() {
 	LevelManager::Won.Add(140, OnGameWin);
 	UIGameWin::coinsDoubled.Add<&OnCoinsDoubled>();
 	DownloadData::steps.Add(1, ClearAll);
-	DownloadData::sceneLoaded.Add<&OnScene>();
+	DownloadData::mapLoaded.Add<&OnMap>();
 	GameEventManager::loggedIn.Add(79, OnLogin); // before the week is asked for
 	GameEventManager::loggedOut.Add(76, ClearAll);
 	GameEventManager::serverDataChosen.Add(76, ClearAll);

@@ -1,5 +1,4 @@
 #include "game/minigames/hub/TicketMiniGameManager.h"
-#include "game/base/DateTimeUtils.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
@@ -23,7 +22,4 @@ void TicketMiniGameManager::AddTicket(int num) { Stock().Add(num); }
 void TicketMiniGameManager::Regenerate() { Stock().Regenerate(); }
 int TicketMiniGameManager::GetTimeRecoverTimeLeft() { return Stock().TimeLeft(); }
 
-bool TicketMiniGameManager::IsUnLimit() {
-	DateTime end;
-	return DateTimeUtils::TryParseExact(Store().GetString("time_unlimit"), end) && end - WaitClock::Now() > 0;
-}
+bool TicketMiniGameManager::IsUnLimit() { return WaitClock::SecondsUntil(Store().GetString("time_unlimit")) > 0; }

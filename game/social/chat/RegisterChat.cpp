@@ -14,10 +14,6 @@
 
 using namespace Social;
 
-static void OnScene(const std::string& name) {
-	if (name == "Map") UIChatPopup::OnMap();
-}
-
 void RegisterChat() {
 	Templates::Know<ChatStickerRow, FreeHeartButton, FreeLiveItem, MsgAskHeartItem, MsgChatItem, MsgChatStickerItem,
 		MsgNoticeItem, MsgChangeLeagueItem, UIChat, UIChatPopup, UIChatSticker, UIFreeLive, UIRecommendJoinTeam>();
@@ -37,6 +33,6 @@ void RegisterChat() {
 		.hasRedDot = UIChatPopup::HasRedDot});
 	EventManager::Subscribe<&UIChatPopup::OnNewMsg>();
 	DownloadData::steps.Add(48, [] { GameSocketManager::Instance(); }); // before the login, of which it hears
-	DownloadData::sceneLoaded.Add<&OnScene>();
+	DownloadData::mapLoaded.Add<&UIChatPopup::OnMap>();
 	GameEventManager::loggedIn.Add(95, HeartGifts::ClaimAgain);
 }

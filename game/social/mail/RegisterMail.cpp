@@ -10,9 +10,7 @@
 #include "game/social/mail/EmailItem.h"
 #include "game/social/mail/EmailManager.h"
 
-static void OnScene(const std::string& name) {
-	if (name == "Map") EmailManager::FetchNewEmailData();
-}
+static void OnMap() { EmailManager::FetchNewEmailData(); }
 static void OnUpdate(EmailUpdateEvent) { MapButtons::RefreshAll(); }
 static void OnJoinTeam(Social::OnJoinTeamEvent event) {
 	if (event.isSuccess) EmailManager::FetchNewEmailData(); // somebody writes to who is in
@@ -38,7 +36,7 @@ void RegisterMail() {
 	MapController::quiet.Add(5, EmailManager::SetUnasked);
 
 	DownloadData::steps.Add(1, EmailManager::Forget);
-	DownloadData::sceneLoaded.Add<&OnScene>();
+	DownloadData::mapLoaded.Add<&OnMap>();
 	GameEventManager::loggedIn.Add(92, LookAgain);
 	GameEventManager::loggedOut.Add(92, EmailManager::Forget);
 	GameEventManager::dataChosen.Add(92, LookAgain);

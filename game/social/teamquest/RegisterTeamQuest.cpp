@@ -35,9 +35,6 @@ static void CountHeart() { TeamQuestManager::AddQuestScore(Social::CountType::SE
 
 // ---- when
 
-static void OnScene(const std::string& name) {
-	if (name == "Map") APITeamQuestManager::GetListWaitingClaim();
-}
 static void OnJoinTeam(OnJoinTeamEvent event) {
 	if (event.isSuccess && event.teamType == TeamType::Public) APITeamQuestManager::AddDummyScore();
 }
@@ -98,7 +95,7 @@ void RegisterTeamQuest() {
 	APITeamManager::forgotten.Add<&APITeamQuestManager::ForgetStandings>();
 
 	DownloadData::steps.Add(1, APITeamQuestManager::Forget);
-	DownloadData::sceneLoaded.Add<&OnScene>();
+	DownloadData::mapLoaded.Add<&APITeamQuestManager::GetListWaitingClaim>();
 	EventManager::Subscribe<&OnJoinTeam>();
 	EventManager::Subscribe<&OnCreateTeam>();
 	EventManager::Subscribe<&OnGetMyTeam>();

@@ -40,10 +40,6 @@ static void CountLevel(const LevelResult&) {
 	SocialManager::CheckRefreshMyTeam();
 }
 
-static void OnScene(const std::string& name) {
-	if (name == "Map") SocialManager::CheckGetMyTeamDataOnMap();
-}
-
 static void OnRemoveMe(OnRemoveMeEvent) {
 	if (GameUtils::InSceneMap()) SocialManager::ShowErrorNotice("Social/removed", 3);
 }
@@ -133,7 +129,7 @@ void RegisterTeams() {
 		APITeamManager::Forget();
 		UIRecommendJoinTeamUnlock::isShown = false;
 	});
-	DownloadData::sceneLoaded.Add<&OnScene>();
+	DownloadData::mapLoaded.Add<&SocialManager::CheckGetMyTeamDataOnMap>();
 	GameEventManager::loggedIn.Add(90, Welcome);
 	GameEventManager::loggedOut.Add(90, APITeamManager::Forget);
 	GameEventManager::serverDataChosen.Add(90, TakeOtherSave);
