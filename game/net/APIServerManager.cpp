@@ -39,6 +39,7 @@ void APIServerManager::BeginRound() {
 
 void APIServerManager::DoLogin() {
 	if (!enable()) return SaveTurns::GoOnAlone();
+	if (loginRetryTimes > 1 && SaveTurns::HasPlayed()) SaveTurns::GoOnAlone(); // before the second try only seconds have passed
 	BeginRound();
 	DataLoginUtils::HasAccount() ? DoLoginAccount() : DoLoginDevice();
 }
@@ -97,7 +98,6 @@ void APIServerManager::LoginAtOnce() { std::exchange(triedAtOnce, true) ? DoRetr
 void APIServerManager::DoRetryLogin() {
 	if (World::Get().routines.Running(nextLogin)) return;
 	undecided = false;
-	if (loginRetryTimes > 0) SaveTurns::GoOnAlone(); // before the second try only seconds have passed
 	nextLogin = Run(LoginAfter(APIConstants::RetryDelay(loginRetryTimes++)));
 }
 Routine APIServerManager::LoginAfter(double seconds) {

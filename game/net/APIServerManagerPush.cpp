@@ -92,6 +92,7 @@ void APIServerManager::StopSyncAfterSeconds() {
 	EndPushRun();
 }
 void APIServerManager::SendTheRest() {
+	if (!loggedIn && SaveTurns::HasPlayed()) SaveTurns::GoOnAlone();
 	bool isMissing = run || DataSyncUtils::IsNeedSync();
 	if (!APIConstants::isShared || !loggedIn || !isMissing || !World::Get().routines.Running(push)) return;
 	auto over = std::make_shared<bool>();

@@ -7,6 +7,7 @@
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/PlayerRequests.h"
+#include "game/net/SaveTurns.h"
 #include "game/net/SocialPlatformManager.h"
 #include "game/net/UIChooseData.h"
 #include "game/net/UIRewardFB.h"
@@ -33,6 +34,7 @@ void RegisterNet() {
 	GameManager::quitting.Add(90, [] { APIServerManager::Instance()->SendTheRest(); });
 	DownloadData::steps.Add(5, [] { GameAnalytics::userId = DataLoginUtils::SyncUserId.Get(); });
 	DownloadData::steps.Add(44, APIConstants::InitAPIServerCfg);
+	DownloadData::steps.Add(49, SaveTurns::Begin);
 	DownloadData::steps.Add(50, [] { APIServerManager::Instance()->DoLogin(); });
 	DownloadData::steps.Add(52, GetPlayerCountry);
 }

@@ -34,6 +34,10 @@ static int HasNow() {
 	return static_cast<int>(std::hash<std::string>()(all));
 }
 
+static int hadAtStart = 0;
+void SaveTurns::Begin() { hadAtStart = HasNow(); }
+bool SaveTurns::HasPlayed() { return HasNow() != hadAtStart; }
+
 int SaveTurns::Counted() { return Save().GetInt(Mine()); }
 void SaveTurns::Count() {
 	Save().SetInt(Mine(), Counted() + 1);
@@ -76,11 +80,11 @@ DATA_SELECTION SaveTurns::WhoWentOn(const JsonText& playerData) {
 	return isOld ? DATA_SELECTION::SERVER : DATA_SELECTION::NONE;
 }
 void SaveTurns::Merge(const JsonText& playerData) {
-	for (auto& [number, turn] : Of(ChooseData::GetCurrency(playerData).value_or(Turns()))) {
-		if (Save().GetInt(Key + number) >= turn) continue;
-		Save().SetInt(Key + number, turn);
-		Save().SetInt(Had, 0); // so the next turn counts as played, whatever is in it
-	}
+	Turns known = ChooseData::GetCurrency(playerData).value_or(Turns());
+	// So the next turn counts as played, whatever is in it.
+	if (IsBeyond(PlayedIn(known), Of(Save().GetIntValuesDict()))) Save().SetInt(Had, 0);
+	for (auto& [number, turn] : Of(known))
+		if (Save().GetInt(Key + number) < turn) Save().SetInt(Key + number, turn);
 }
 void SaveTurns::TakeOver(int counted) {
 	Settle();

@@ -4,6 +4,9 @@
 // Each device counts in the save how often it has gone on with it. So two saves tell by themselves whether somebody else has gone on,
 // also after an answer was lost, or when the server was set back to an old copy.
 namespace SaveTurns {
+void Begin();     // the game starts
+bool HasPlayed(); // since then the player has earned or spent something
+
 int Counted(); // by this device
 void Count();  // an upload takes all that was done so far
 
