@@ -242,6 +242,8 @@ TEST_F(AccountTest, WhoOnlyLooksHasntGoneOn) {
 		CurrencyManager::SetGem(100);
 		HeartManager::Minus();
 		LetItBeSent();
+		CurrencyManager::AddGem(5); // the last second, which nobody hears of
+		player.Wait(.04);
 		player.Kill();
 		std::string spent = R"({"cr_i": {"ch": {"pg": 40, "turn_1": )" + std::to_string(turn) + "}}}";
 		server.Ask("player/merge_client_data", spent, DataLoginUtils::SyncToken.Get());
@@ -255,7 +257,7 @@ TEST_F(AccountTest, WhoOnlyLooksHasntGoneOn) {
 		player.PlayUntil(APIServerManager::IsLoggedIn);
 		LetItBeSent();
 		player.PlayUntil(GameUtils::InSceneMap);
-		EXPECT_EQ(CurrencyManager::GetGem(), plays ? 101 : 40); // if both have gone on, who is further wins
+		EXPECT_EQ(CurrencyManager::GetGem(), plays ? 106 : 40); // if both have gone on, who is further wins
 	}
 }
 
