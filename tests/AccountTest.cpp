@@ -668,12 +668,20 @@ TEST_F(AccountTest, ALevelWaitsForTheChoiceOnly) {
 // Only three have a button: those with a game must not make room for others.
 TEST_F(AccountTest, OneThatWasNeverConnectedIsNotOffered) {
 	ArriveAt(1, 5);
-	server.Plan("auth/user_login_by_cloud_username", R"({"drop": "request"})");
-	UISignIn::Open();
-	player.Wait(0.6);
-	player.Tap("btnConnect");
-	player.PlayUntil([&] { return player.Sees("UIMsgBox(Clone)"); });
-	EXPECT_TRUE(SocialPlatformManager::Known().empty());
+	for (auto lost : {R"({"drop": "request"})", R"({"drop": "answer"})"}) {
+		server.Plan("auth/user_login_by_cloud_username", lost);
+		UISignIn::Open();
+		player.Wait(0.6);
+		player.Tap("btnConnect");
+		player.PlayUntil([&] { return player.Sees("UIMsgBox(Clone)"); });
+		PopupManager::CloseAllPopups();
+		EXPECT_TRUE(SocialPlatformManager::Known().empty());
+		player.PlayUntil(APIServerManager::IsLoggedIn);
+		LetItBeSent();
+		EXPECT_EQ(DataLoginUtils::SyncUserId.Get(), 1001) << "he is still who he was";
+	}
+	Connect();
+	EXPECT_EQ(DataLoginUtils::SyncUserId.Get(), 1001);
 }
 
 TEST_F(AccountTest, EveryStoreComesBackAsItWas) {

@@ -79,6 +79,19 @@ def connect(account, name, device, body):
     return player
 
 
+def take_back(device):
+    """Who asks as a guest, though his game has just been connected, never got the answer. He stays who he is."""
+    for account, player in store.run("SELECT id, player FROM accounts WHERE device = ? AND player NOT NULL", device).fetchall():
+        if is_new(account, player, device):
+            store.run("UPDATE accounts SET player = NULL WHERE id = ?", account)
+            store.run("UPDATE devices SET guest = ? WHERE id = ?", player, device)
+            return player
+    return None
+
+
+players.lost_guests.append(take_back)
+
+
 def is_new(account, player, device):
     """1 until the device that connected it uploads something: the answer that said so may have been lost."""
     first, upload = store.run("SELECT device, upload FROM accounts WHERE id = ?", account).fetchone()

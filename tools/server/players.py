@@ -18,13 +18,15 @@ store.tables("""
 
 ANIMALS = 16  # pictures that players can choose
 LONGEST_NAME = 15
+lost_guests = []  # functions(device): a guest who left it without hearing of that
 IN_NAMES = "Lu", "Ll", "Lt", "Lm", "Lo", "Nd", "Zs"  # letters, digits and blanks of any language
 
 
 @answers("auth/user_login_by_device_id", login=False)
 def login_by_device(_, body):
     device = device_of(body)
-    return welcome(guest_of(device) or new_guest(device, body), device, body)
+    lost = (find(device) for find in lost_guests)
+    return welcome(guest_of(device) or next(filter(None, lost), None) or new_guest(device, body), device, body)
 
 
 def device_of(body):
