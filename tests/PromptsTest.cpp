@@ -63,13 +63,13 @@ TEST_F(PromptsTest, APresentThenAQuestionThatComesBackUntilItIsAnswered) {
 
 	std::string asked;
 	Save().SetInt("play_rate", 0);
-	for (int won = 1; won <= 32; ++won) {
+	for (int won = 1; won <= 100; ++won) {
 		UISupport::CountPlayRate();
 		if (Opens("UIRate", AutoPopup::Rate)) asked += std::to_string(won) + " ";
 	}
-	EXPECT_EQ(asked, "5 10 20 30 ");
+	EXPECT_EQ(asked, "5 10 20 80 ");
 
-	for (int won = 0; won < 8; ++won) UISupport::CountPlayRate();
+	for (int won = 0; won < 180; ++won) UISupport::CountPlayRate();
 	ASSERT_TRUE(Opens("UIRate", AutoPopup::Rate));
 	player.Tap("btnRate");
 	player.Wait(.6);
@@ -81,7 +81,7 @@ TEST_F(PromptsTest, APresentThenAQuestionThatComesBackUntilItIsAnswered) {
 	player.Tap("btnSend");
 	player.Wait(.6);
 	EXPECT_TRUE(PopupManager::IsNoActivePopup());
-	for (int won = 0; won < 40; ++won) UISupport::CountPlayRate();
+	for (int won = 0; won < 200; ++won) UISupport::CountPlayRate();
 	EXPECT_FALSE(Opens("UIRate", AutoPopup::Rate));
 }
 
