@@ -33,14 +33,15 @@ static void OnClickBtnChefRace() {
 static void OnRefreshRank(RefreshRankEvent) { MapButtons::RefreshAll(); }
 static void OnRoundEnd(RoundEndEvent) { MapButtons::RefreshAll(); }
 
-// After a round the next one introduces itself, in place of the next level's goal.
+// After a round the next one introduces itself, in place of the next level's goal; unless another event has spoken up since.
 static bool isNextDue = false;
 static bool ShowEnd() { return isNextDue = ChefRaceManager::CanShowPopupRoundEnd() && UIChefRace::Open(); }
 static bool ShowIntro() {
 	return !isNextDue && ChefRaceManager::CanShowPopupIntro() && EventIntro::Open(Button, UIChefRaceIntro::OpenByItself);
 }
 static bool ShowNext() {
-	if (!std::exchange(isNextDue, false) || !ChefRaceManager::CanShowPopupIntro() || !UIChefRaceIntro::OpenByItself())
+	if (!std::exchange(isNextDue, false) || !ChefRaceManager::CanShowPopupIntro() ||
+		!EventIntro::Open(Button, UIChefRaceIntro::OpenByItself))
 		return false;
 	MapController::Instance()->Drop(AutoPopup::LevelGoal);
 	return true;
