@@ -5,6 +5,7 @@
 #include "engine/Scenes.h"
 #include "game/base/GameAnalytics.h"
 #include "game/base/InternetManager.h"
+#include "game/base/ReadOrNew.h"
 #include "game/base/RemoteConfig.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
@@ -59,9 +60,7 @@ using FileList = std::vector<ModelDownload>;
 // What the server says about the list itself.
 static std::optional<ModelDownload> AskForList() {
 	std::string text = InternetManager::HasInternet() ? RemoteConfig::GetValue("remote_db_android_live") : "";
-	std::optional<ModelDownload> list;
-	if (!text.empty()) Guarded(nullptr, "remote file list", [&] { FromJson(text, list, "remote_db_android_live"); });
-	return list;
+	return ReadOrNew<std::optional<ModelDownload>>(text, "remote_db_android_live");
 }
 static std::optional<FileList> Parse(const std::optional<std::string>& text, const std::string& name) {
 	std::optional<FileList> files;

@@ -1,6 +1,7 @@
 #include "game/contests/UnsentScore.h"
 #include <random>
 #include "game/base/Md5Utils.h"
+#include "game/base/ReadOrNew.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
@@ -34,10 +35,7 @@ struct APIAddScore {
 }
 
 static std::vector<Parcel> Read(const std::string& entry) {
-	std::vector<Parcel> parcels;
-	std::string text = DataManager::Get().common.GetString(entry);
-	if (!text.empty()) Guarded(nullptr, entry.c_str(), [&] { FromJson(text, parcels, entry); });
-	return parcels;
+	return ReadOrNew<std::vector<Parcel>>(DataManager::Get().common.GetString(entry), entry);
 }
 static void Save(const std::string& entry, const std::vector<Parcel>& parcels) {
 	DataManager::Get().common.SetString(entry, ToJson(parcels));

@@ -2,6 +2,7 @@
 #include "engine/Preferences.h"
 #include "engine/Tween.h"
 #include "game/base/Dice.h"
+#include "game/base/ReadOrNew.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableReader.h"
@@ -38,12 +39,7 @@ static std::vector<IAPData> PricesOf(const std::vector<std::string>& productIds)
 	return prices;
 }
 
-static Book ReadBook() {
-	Book book;
-	std::string text = Preferences::GetText(PracticeShop::Entry);
-	if (!text.empty()) Guarded(nullptr, PracticeShop::Entry, [&] { FromJson(text, book, PracticeShop::Entry); });
-	return book;
-}
+static Book ReadBook() { return ReadOrNew<Book>(Preferences::GetText(PracticeShop::Entry), PracticeShop::Entry); }
 static void Save(const Book& book) { Preferences::SetText(PracticeShop::Entry, ToJson(book)); }
 
 static Payment Pay(const std::string& productId, const std::string& note) {

@@ -1,6 +1,6 @@
 #include "game/net/ServerClaim.h"
 #include <random>
-#include "engine/Log.h"
+#include "game/base/ReadOrNew.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/net/APIResultBase.h"
@@ -9,10 +9,7 @@ using Claims = std::map<std::string, std::string>; // without an answer yet: wha
 
 static std::string EntryOf(const std::string& kind) { return kind + "_claims"; }
 static Claims Read(const std::string& kind) {
-	Claims claims;
-	std::string entry = EntryOf(kind), text = DataManager::Get().common.GetString(entry);
-	if (!text.empty()) Guarded(nullptr, entry.c_str(), [&] { FromJson(text, claims, entry); });
-	return claims;
+	return ReadOrNew<Claims>(DataManager::Get().common.GetString(EntryOf(kind)), EntryOf(kind));
 }
 static void Save(const std::string& kind, const Claims& claims) {
 	DataManager::Get().common.SetString(EntryOf(kind), ToJson(claims));

@@ -1,8 +1,8 @@
 #include "game/contests/posters/EventPopupDataManager.h"
 #include "engine/Contains.h"
-#include "engine/Log.h"
 #include "engine/Preferences.h"
 #include "game/base/DateTimeUtils.h"
+#include "game/base/ReadOrNew.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataManager.h"
 
@@ -22,18 +22,13 @@ struct EventPopupShownData {
 constexpr auto Ignored = "ignored_evt", Settings = "settings", ShownTimes = "event_show_times_key";
 
 static DataItemBase& Store() { return DataManager::Get().evtPopup; }
-template <class T> static T Read(const std::string& text, const char* what) {
-	T value;
-	if (!text.empty()) Guarded(nullptr, what, [&] { FromJson(text, value, what); });
-	return value;
-}
 static std::string Today() { return DateTimeUtils::ToShortDateStringExact(TimeUtils::GetGameClockTime()); }
 
 // ---- what the player doesn't want to see
 
-static std::vector<int> IgnoredOnes() { return Read<std::vector<int>>(Store().GetString(Ignored), Ignored); }
+static std::vector<int> IgnoredOnes() { return ReadOrNew<std::vector<int>>(Store().GetString(Ignored), Ignored); }
 static std::map<std::string, EventPopupDontShowToday> PutOff() {
-	return Read<std::map<std::string, EventPopupDontShowToday>>(Store().GetString(Settings), Settings);
+	return ReadOrNew<std::map<std::string, EventPopupDontShowToday>>(Store().GetString(Settings), Settings);
 }
 void EventPopupDataManager::SaveSettings(EVENT_POPUP_SETTING setting, int id) {
 	if (setting == EVENT_POPUP_SETTING::DONT_SHOW && !IsDontShowEventId(id)) {
@@ -58,7 +53,7 @@ bool EventPopupDataManager::SameDayShown(int id) {
 // ---- how often they open
 
 static std::map<std::string, EventPopupShownData> Shown() {
-	return Read<std::map<std::string, EventPopupShownData>>(Preferences::GetText(ShownTimes), ShownTimes);
+	return ReadOrNew<std::map<std::string, EventPopupShownData>>(Preferences::GetText(ShownTimes), ShownTimes);
 }
 void EventPopupDataManager::CountEventPopupShownTimes(const EventPopupData& data) {
 	if (!data.params.show_limit_per_day && !data.params.show_after_seconds) return;

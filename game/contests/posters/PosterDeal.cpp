@@ -1,5 +1,6 @@
 #include "game/contests/posters/PosterDeal.h"
 #include "engine/Log.h"
+#include "game/base/ReadOrNew.h"
 #include "game/contests/posters/EventPopupDataManager.h"
 #include "game/contests/posters/EventPopupManager.h"
 #include "game/data/DataManager.h"
@@ -14,10 +15,7 @@
 static const std::string Claims = "claims", Sold = "poster", Kind = APIEventPopupClaim::protocol;
 
 static std::vector<PosterDeal> Claimed() {
-	std::vector<PosterDeal> deals;
-	std::string text = DataManager::Get().evtPopup.GetString(Claims);
-	if (!text.empty()) Guarded(nullptr, "posters' deals", [&] { FromJson(text, deals, "posters' deals"); });
-	return deals;
+	return ReadOrNew<std::vector<PosterDeal>>(DataManager::Get().evtPopup.GetString(Claims), "posters' deals");
 }
 static std::vector<PosterDeal> Others(const PosterDeal& deal) {
 	auto deals = Claimed();

@@ -1,6 +1,7 @@
 #include "game/social/mail/EmailManager.h"
 #include "engine/Contains.h"
 #include "engine/Log.h"
+#include "game/base/ReadOrNew.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
@@ -30,10 +31,8 @@ static bool CanSet() { return IsOnMap() && !APIServerManager::IsUndecided(); }
 // ---- what has come
 
 static std::vector<EmailData> Read(const JsonText& list) {
-	std::vector<JsonText> rows;
 	std::vector<EmailData> letters;
-	if (!list.text.empty()) Guarded(nullptr, "letters", [&] { FromJson(list.text, rows, "letters"); });
-	for (auto& row : rows)
+	for (auto& row : ReadOrNew<std::vector<JsonText>>(list.text, "letters"))
 		Guarded(nullptr, "letter", [&] { // one that can't be read doesn't take the others with it
 			EmailData letter;
 			FromJson(row.text, letter, "letter");
