@@ -7,6 +7,7 @@
 #include "game/base/GamePreviousState.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
+#include "game/data/DataFindingTreasure.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
@@ -221,6 +222,8 @@ TEST_F(AccountTest, TwoDevicesInTurns) {
 			player.Wait(20);
 		EXPECT_EQ(purse(), purses[turn.from]);
 		if (turn.onlyLooks) {
+			DataManager::Get().findTreasure.EventId += 1; // a hunt begins by itself
+			LetItBeSent();
 			purses.push_back(purse());
 			continue;
 		}

@@ -1,4 +1,5 @@
 #include "game/net/SaveTurns.h"
+#include <set>
 #include "engine/Contains.h"
 #include "game/base/Dice.h"
 #include "game/data/DataCommon.h"
@@ -20,15 +21,17 @@ static std::string Mine(const char* key = Key) {
 	if (!Number.Get()) Number.Set(Dice::Between(1, INT32_MAX));
 	return key + std::to_string(Number.Get());
 }
-// Without what changes by itself.
+// Without what changes by itself: hearts grow, days and events begin, and somebody introduces them.
 static int HasNow() {
+	static const std::set<std::string> byItself{
+		"heart", "event_id", "gt_id", "intro", "first", "fts", "sft", "show", "gm", "sgm", Had};
 	DataManager& save = DataManager::Get();
 	const std::array<DataItemBase*, 2> changing{&save.common, &save.starterPack};
 	std::string all;
 	for (auto store : save.GetAllSynced()) {
 		if (Contains(changing, store)) continue;
 		for (auto& [name, value] : store->GetIntValuesDict())
-			if (value && name != "heart" && name != Had && !name.starts_with(Key) && !name.starts_with(Played))
+			if (value && !byItself.contains(name) && !name.starts_with(Key) && !name.starts_with(Played))
 				all += name + "=" + std::to_string(value) + " ";
 	}
 	return static_cast<int>(std::hash<std::string>()(all));
