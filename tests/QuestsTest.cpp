@@ -37,6 +37,7 @@
 #include "game/services/AllAdsManager.h"
 #include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 #include "game/upgrades/UpgradeShop.h"
 #include "game/videos/UIDoubleReward.h"
 #include "tests/ScriptedPlayer.h"
@@ -473,6 +474,11 @@ TEST_F(QuestsTest, ADoubleTapOnARewardStaysInItsList) {
 
 TEST_F(QuestsTest, TheMapSaysWhatHasMoved) {
 	Win(1, 20, {.likes = 90}, 100);
+	player.WaitFor("notice", 2);
+	UIUtils::ShowMsgBox({.title = "btn_ok", .message = "btn_ok"});
+	player.Wait(1);
+	EXPECT_FALSE(player.Sees("notice")) << "it covers what has opened";
+	player.Hit(Key::Escape);
 	player.WaitFor("notice", 2);
 	EXPECT_EQ(player.Read("notice/txtContent"), "Earn coins in your levels");
 	player.Wait(6.3);

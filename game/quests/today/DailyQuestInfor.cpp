@@ -1,28 +1,38 @@
 #include "game/quests/today/DailyQuestInfor.h"
-#include "engine/Tween.h"
 #include "game/base/ComponentExtensions.h"
+#include "game/level/popups/LevelGoalController.h"
 #include "game/quests/today/DailyQuestManager.h"
 #include "game/ui/PopupManager.h"
 
 void DailyQuestInfor::Started() {
 	ComponentExtensions::InvokeRepeatingSafe(
 		*this,
-		[this] {
-			if (!notice->Active()) ShowNextProcess();
+		[this, last = static_cast<Object*>(nullptr)]() mutable { // one popup may follow another
+			Object* place = Place();
+			if (!notice->Active() && std::exchange(last, place) == place) ShowNextProcess();
 		},
 		.5f, .5f);
 }
 
-void DailyQuestInfor::Frame(float) { // below a popup it would lie over the hotel's name as soon as that one is gone
-	Ref<Object> place = PopupManager::IsNoActivePopup() ? onMap : belowPopup;
-	if (notice->Parent() != place.Get()) notice->SetParent(*place);
+Object* DailyQuestInfor::Place() const {
+	if (PopupManager::IsNoActivePopup()) return &*onMap;
+	return dynamic_cast<LevelGoalController*>(PopupManager::Find<UIPopup>()) ? &*belowPopup : nullptr;
+}
+void DailyQuestInfor::Frame(float) {
+	if (!notice->Active()) return;
+	if (Object* place = Place()) {
+		if (notice->Parent() != place) notice->SetParent(*place);
+		return;
+	}
+	fill.Kill();
+	next.Kill();
+	notice->SetActive(false);
 }
 
 void DailyQuestInfor::ShowNextProcess() {
-	auto* quest = DailyQuestManager::GetCurrentQuestProcess();
+	auto* quest = Place() ? DailyQuestManager::GetCurrentQuestProcess() : nullptr;
 	notice->SetActive(quest);
 	if (!quest) return;
-	DailyQuestManager::RemoveQuestIdFromProcess(quest->id);
 	iconType->sprite = DailyQuestManager::GetIconName(*quest);
 	txtContent->Show("DailyQuest/content_" + std::to_string(quest->id), {{"GOAL", std::to_string(quest->goal)}});
 
@@ -36,6 +46,9 @@ void DailyQuestInfor::ShowNextProcess() {
 		imgDone->scale = {};
 		Animate(this).ScaleTo(imgDone, 1, .3f).With(Ease::BackOut).Real();
 	};
-	Animate(this).Count(0.f, progress.Fraction(), .6f, [this](float part) { imgProcess->fill = part; }).Done(tick).Real();
-	Later(this, 2.5f, [this] { ShowNextProcess(); }).Real();
+	fill = Animate(this).Count(0.f, progress.Fraction(), .6f, [this](float part) { imgProcess->fill = part; }).Done(tick).Real();
+	next = Later(this, 2.5f, [this, id = quest->id] {
+		DailyQuestManager::RemoveQuestIdFromProcess(id);
+		ShowNextProcess();
+	}).Real();
 }
