@@ -134,6 +134,14 @@ TEST_F(TeamQuestTest, ItOpensWithTheFourthLevelOfTheSecondHotel) {
 	player.PlayUntil([&] { return player.FrontPopup() == "UISocial"; });
 }
 
+TEST_F(TeamQuestTest, WhatTheMapAskedInVainIsAskedAgain) {
+	for (auto* path : {"team-quest/get_current_event", "mail/get_mail", "team/get_my_team"})
+		for (int i = 0; i < 3; ++i) server.Plan(path, R"({"drop": "request"})");
+	Come();
+	player.PlayUntil([&] { return player.Sees("btnTeamQuest") && player.Sees("btnEmail"); });
+	WaitForIntro();
+}
+
 TEST_F(TeamQuestTest, WhoIsInATeamIsIntroducedAsOneOfTheCrew) {
 	Come();
 	GetInto(2);

@@ -1,8 +1,8 @@
 #include "game/events/TimedEvent.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
+#include "game/map/AskOnMap.h"
 #include "game/map/MapController.h"
-#include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
 
 using EventHalloween::EventModel;
@@ -52,7 +52,7 @@ void TimedEvent::Forget() {
 }
 
 static void AskServer(const std::string& type, const TimedEvent::Answer& answer) {
-	APIHandler::SendPost(EventHalloween::APIGetCurrent(type), [type, answer](const EventHalloween::APIGetCurrentResult& result) {
+	AskOnMap(EventHalloween::APIGetCurrent(type), [type, answer](const EventHalloween::APIGetCurrentResult& result) {
 		if (!result.IsSucessRequest()) return;
 		if (result.IsNone()) return answer({});
 		if (result.eventData.id < 1) return Log::Error("The server's event " + type + " has no number");

@@ -14,6 +14,7 @@
 #include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/map/AskOnMap.h"
 #include "game/map/MapController.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
@@ -47,7 +48,7 @@ static bool IsKnownCount(int countBy) {
 	return countBy >= static_cast<int>(EventCountBy::Coin) && countBy <= static_cast<int>(EventCountBy::MatchKey);
 }
 static void Ask(TimedEvent::Answer answer) {
-	APIHandler::SendPost(APIGetCurrent{}, [answer](const APIGetEventInforResult& result) {
+	AskOnMap(APIGetCurrent{}, [answer](const APIGetEventInforResult& result) {
 		const EventData& event = result.eventData;
 		if (!result.IsSucessRequest()) return;
 		if (!event.id) return answer({});

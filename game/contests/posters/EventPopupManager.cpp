@@ -18,6 +18,7 @@
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/ShopEvents.h"
 #include "game/events/EventIntro.h"
+#include "game/map/AskOnMap.h"
 #include "game/map/MapButtons.h"
 #include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
@@ -69,7 +70,7 @@ void EventPopupManager::Download(const std::string& url) {
 
 void EventPopupManager::FetchEventPopupData() {
 	if (!DataLoginUtils::SyncUserId.Get()) return;
-	APIHandler::SendPost(APIEventPopupGet{}, [this, asked = ++question](const APIResultBase& result) {
+	AskOnMap(APIEventPopupGet{}, [this, asked = ++question](const APIResultBase& result) {
 		if (!result.IsSucessRequest() || asked != question) return;
 		Guarded(object, "posters", [&] {
 			std::vector<EventPopupData> datas;

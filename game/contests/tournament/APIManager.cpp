@@ -12,6 +12,7 @@
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/UIGameWin.h"
+#include "game/map/AskOnMap.h"
 #include "game/map/MapController.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
@@ -39,7 +40,7 @@ static UnsentScore& Score() {
 // ---- the week
 
 static void Ask(TimedEvent::Answer answer) {
-	APIHandler::SendPost(APIGetEventData{}, [answer](const EventHalloween::APIGetCurrentResult& result) {
+	AskOnMap(APIGetEventData{}, [answer](const EventHalloween::APIGetCurrentResult& result) {
 		if (!result.IsSucessRequest()) return;
 		if (result.IsNone()) return answer({});
 		Guarded(nullptr, "event-ht", [&] {

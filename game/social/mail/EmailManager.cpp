@@ -7,6 +7,7 @@
 #include "game/data/MapTables.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/TeamEvents.h"
+#include "game/map/AskOnMap.h"
 #include "game/net/APIServerManager.h"
 #include "game/player/BundleGamePlayManager.h"
 #include "game/player/GameUtils.h"
@@ -42,12 +43,12 @@ static std::vector<EmailData> Read(const JsonText& list) {
 	return letters;
 }
 
-void EmailManager::FetchNewEmailData(std::function<void(bool good)> then) {
-	if (!APIServerManager::CanReachServer() || !APIServerManager::IsLoggedIn()) return then ? then(false) : void();
+void EmailManager::FetchNewEmailData(std::function<void(bool good)> then, int triesBefore) {
 	APIGetListEmail request;
 	for (auto& hotel : HotelDataManager::GetListMapData())
 		request.levels[hotel.hotel_id] = DataManager::Get().currency.GetLevelMap(hotel.hotel_id);
-	Ask(request, [then](const APIResultBase* result) {
+	Ask(request, [=](const APIResultBase* result) {
+		if (!result && !then) return AskLater(triesBefore, [](int tries) { FetchNewEmailData({}, tries); });
 		bool good = result && result->IsSucessRequest();
 		if (good) {
 			listEmailData = Read(result->data);

@@ -13,7 +13,8 @@ public:
 	static bool HasNewEmail() { return hasNewMail; }    // there is something in the post
 	static bool HasUnreadEmail() { return hasUnReadMail; }
 
-	static void FetchNewEmailData(std::function<void(bool good)> then = {});
+	// Who doesn't wait for the answer gets one for sure, if the map stands long enough.
+	static void FetchNewEmailData(std::function<void(bool good)> then = {}, int triesBefore = 0);
 	static void SendEmailRead(int emailId, std::function<void()> onSuccess = {});
 	// What the server agrees to arrives, unless the player has left the map: then it can still be claimed. None: it didn't answer.
 	static void Claim(const EmailData& gift, std::function<void(bool good)> then);

@@ -6,6 +6,7 @@
 #include "game/data/DataTeamQuest.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/TeamEvents.h"
+#include "game/map/AskOnMap.h"
 #include "game/map/MapController.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
@@ -32,7 +33,7 @@ static void Call(const Manager::Then& then) {
 // ---- the regatta that is on
 
 static void AskWhichIsOn(TimedEvent::Answer answer) {
-	APIHandler::SendPost(APIGetCurrentEvent{}, [answer](const APIGetCurrentEventResult& result) {
+	AskOnMap(APIGetCurrentEvent{}, [answer](const APIGetCurrentEventResult& result) {
 		auto& event = result.eventData;
 		if (result.IsSucessRequest()) answer({event.time_from, event.time_to, event.show_from, event.show_to, event.id});
 	});
@@ -209,11 +210,12 @@ int Manager::HasRewardEventId() {
 	return GetDictOurTeamScoreData(event) && GetDictLeagueData(event) ? event : -1;
 }
 // One at a time: it is shown, and its claim makes room for the next.
-static void PrepareOldest() {
+static void PrepareOldest(int triesBefore = 0) {
 	if (listEventReward.empty()) return;
 	int event = listEventReward.front();
-	auto hear = [event](Answer answer) {
-		if (listEventReward.empty() || listEventReward.front() != event || answer == Answer::Lost) return;
+	auto hear = [=](Answer answer) {
+		if (listEventReward.empty() || listEventReward.front() != event) return;
+		if (answer == Answer::Lost) return AskLater(triesBefore, PrepareOldest);
 		if (answer == Answer::Nothing)
 			return Manager::SetClaimEventReward(event, [](bool isGone) { // there is nothing to show
 				if (isGone) PrepareOldest();
@@ -237,7 +239,7 @@ void Manager::GetListWaitingClaim() {
 		listEventReward.assign(waiting.begin(), waiting.end());
 		PrepareOldest();
 	};
-	APIHandler::SendPost(APIGetListWaitingClaim{}, round.Only(hear));
+	AskOnMap(APIGetListWaitingClaim{}, round.Only(hear));
 }
 
 void Manager::ForgetStandings() {

@@ -9,6 +9,7 @@
 #include "game/data/EventTables.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
+#include "game/map/AskOnMap.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
@@ -114,8 +115,9 @@ void SocialManager::CheckRefreshMyTeam() {
 void SocialManager::CheckGetMyTeamDataOnMap() {
 	if (!APITeamManager::getMyTeamDataSuccess) CheckGetMyTeamDataAtStart();
 }
-void SocialManager::CheckGetMyTeamDataAtStart() {
-	if (IsUnlock() && IsEnoughTotalLevels()) APITeamManager::GetMyTeam();
+void SocialManager::CheckGetMyTeamDataAtStart(int triesBefore) {
+	if (IsUnlock() && IsEnoughTotalLevels())
+		APITeamManager::GetMyTeam({}, [=] { AskLater(triesBefore, CheckGetMyTeamDataAtStart); });
 }
 
 void SocialManager::AskForRequests() {

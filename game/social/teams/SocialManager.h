@@ -37,7 +37,7 @@ public:
 	static void CheckResetListTeamData(); // after each level: lists get old,
 	static void CheckRefreshMyTeam();     // and so does what is known about his team
 	static void CheckGetMyTeamDataOnMap();
-	static void CheckGetMyTeamDataAtStart();
+	static void CheckGetMyTeamDataAtStart(int triesBefore = 0);
 	static void AskForRequests(); // for the dot on their button: who wants to get in, if this player may decide it
 	// The chat says that somebody came or left, helped, or has another role.
 	static void FireEventOnTeamMemberChanged(bool isChangeMember);
