@@ -103,7 +103,7 @@ def joined(run):
 
 def rows(event):
     """A won level brings the neighbours about what it brought the first player on the list, in some weeks more, in others less: who keeps his
-    pace wins every fifth. Like everybody there they have reached the goal."""
+    pace wins every fifth. Like everybody there they have reached the goal, and some went on for a while at once."""
     run, least, why = event["id"], goal(event), f"{KIND} {event['id']}"
     first = store.run("SELECT points, wins FROM houses WHERE run = ? ORDER BY rowid", run).fetchone()
     level = first[0] / max(first[1], 1) * (0.75 + 0.5 * neighbours.luck(0, why)) if first else 0
@@ -112,7 +112,7 @@ def rows(event):
     def points(id):
         luck = neighbours.luck(id, why)
         won = neighbours.wins(id, event, quickest, store.now())
-        return max(round(least * (1 + 0.3 * luck)), round(won * level * (0.9 + 0.2 * luck)))
+        return max(round(least * (1 + luck ** 2)), round(won * level * (0.9 + 0.2 * luck)))
 
     return boards.rows(KIND, run, SIZE, points, joined(run))
 
