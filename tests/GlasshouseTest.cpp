@@ -10,6 +10,7 @@
 #include "game/data/LadderStores.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
+#include "game/economy/PracticeShop.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/net/APIServerManager.h"
@@ -342,6 +343,10 @@ TEST_F(GlasshouseTest, SellsOnePackAfterTheOther) {
 	EXPECT_EQ(onSale(), 3) << "what was skipped isn't offered any more";
 	buy(3);
 	EXPECT_EQ(onSale(), 0);
+	Payment late{.productId = packs[0].product_id, .note = TulipPackManager::MakeOffer(packs[0]).note};
+	DataManager::Get().tulip.EventId = APIManager::GetRunId() + 1;
+	TulipPackManager::Noted(late)->onBought();
+	EXPECT_EQ(onSale(), 1) << "it was paid for in the run before";
 	for (auto& pack : packs)
 		for (auto& reward : pack.reward) EXPECT_NE(reward.type, RewardType::HEART_TULIP) << "it would end with the run";
 	packs.clear();

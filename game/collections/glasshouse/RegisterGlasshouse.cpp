@@ -92,6 +92,7 @@ void RegisterGlasshouse() {
 		.look = LookOfPack});
 	MapController::AddAutoPopup(AutoPopup::Tulip, ShowByItself);
 	IAPManager::AddOffers(TulipPackManager::GetOffers);
+	IAPManager::AddNotedOffers(TulipPackManager::Noted);
 	GoTo::openEvent[EventTypeIngame::tulip] = OpenForQuest;
 	for (auto newSave : {&GameEventManager::loggedOut, &GameEventManager::serverDataChosen})
 		newSave->Add(81, APIManager::ClearAllData);

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/economy/Offer.h"
 
+struct Payment;
 struct TulipPackData;
 
 // What the Glasshouse sells: one pack after the other, each once in a run.
@@ -9,4 +10,5 @@ const TulipPackData* GetAvailablePackData(); // none: there is nothing to sell n
 bool IsBuyPackId(int packId);                // in this run
 Offer MakeOffer(const TulipPackData& pack);
 std::vector<Offer> GetOffers();
+std::optional<Offer> Noted(const Payment& payment);
 }
