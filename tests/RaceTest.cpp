@@ -4,6 +4,7 @@
 #include "game/contests/race/APIManager.h"
 #include "game/contests/race/ChefRaceManager.h"
 #include "game/contests/race/UIChefRace.h"
+#include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/EventTables.h"
 #include "game/data/TableManager.h"
@@ -90,6 +91,13 @@ TEST_F(RaceTest, CousinsRunFromTheMapAndNeighboursBeforeALevel) {
 
 	Race::ResetData();
 	player.LookAround();
+	DataManager::Get().common.ChefRaceEventTutorial = 0;
+	for (bool isNew : {true, false}) {
+		player.Tap("btnChefRace");
+		player.Wait(1);
+		EXPECT_EQ(player.Sees("UIChefRaceIntro(Clone)/uiInfo"), isNew);
+		player.LookAround();
+	}
 	player.Tap("btnPlay2");
 	player.WaitFor("UILevelGoal(Clone)/rootStart/btnStart");
 	auto start = [&] {

@@ -9,12 +9,14 @@
 #include "game/ui/TipText.h"
 
 namespace EventChefRace {
-UIPopup* UIChefRaceIntro::Open() { return PopupManager::Open<UIChefRaceIntro>("Prefabs/UI/EventChefRace/UIChefRaceIntro"); }
+UIPopup* UIChefRaceIntro::Open() {
+	auto* intro = PopupManager::Open<UIChefRaceIntro>("Prefabs/UI/EventChefRace/UIChefRaceIntro");
+	if (intro) intro->hideCallBack = [] { DataManager::Get().common.ChefRaceEventTutorial = 1; };
+	return intro;
+}
 UIPopup* UIChefRaceIntro::OpenByItself() {
 	UIPopup* intro = Open();
-	if (!intro) return nullptr;
-	ChefRaceManager::SetShownPopupIntro();
-	intro->hideCallBack = [] { DataManager::Get().common.ChefRaceEventTutorial = 1; };
+	if (intro) ChefRaceManager::SetShownPopupIntro();
 	return intro;
 }
 
