@@ -186,8 +186,14 @@ TEST_F(Posters, ThePresentComesOnceWhateverGetsLost) {
 	int gems = Gems();
 	std::string button = "btnEventPopup" + std::to_string(Manager().GetAll()[0].id);
 	EXPECT_TRUE(player.Sees("txtTimeLeft"));
-	player.Hit(Key::Escape);
-	player.LookAround();
+	player.Tap("EventPopup(Clone)/btnSetting"); // not today
+	player.Wait(.1);
+	player.Kill();
+	player.Restart();
+	Arrive();
+	GoToMap();
+	player.PlayUntil([&] { return player.Sees(button); });
+	EXPECT_EQ(player.LookAround(), "");
 	player.Tap(button);
 	player.Wait(1);
 	server.Plan("event_popup_callback", R"({"drop": "request"})");

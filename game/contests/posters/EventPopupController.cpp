@@ -6,11 +6,9 @@ void EventPopupController::Init(const EventPopupData& newData) {
 	object->name = "EventPopup(Clone)"; // its file's says nothing
 	countdown->Start([this] { return data.GetTimeCountDownRemaining(); });
 	btnSetting->object->SetActive(setting != EVENT_POPUP_SETTING::NONE);
-	btnSetting->Get<Button>()->OnTap([this] { btnSetting->Set(!btnSetting->On()); });
+	btnSetting->Get<Button>()->OnTap([this] {
+		btnSetting->Set(!btnSetting->On());
+		EventPopupDataManager::SaveSettings(setting, data.id, btnSetting->On());
+	});
 	txtSetting->Show(setting == EVENT_POPUP_SETTING::DONT_SHOW ? "dont_show" : "dont_show_today");
-}
-
-void EventPopupController::OnHideAnimation() {
-	if (btnSetting->On()) EventPopupDataManager::SaveSettings(setting, data.id);
-	UIPopup::OnHideAnimation();
 }

@@ -19,8 +19,6 @@ public:
 	void Init(const EventPopupData& newData);
 	const EventPopupData& Data() const { return data; }
 
-	void OnHideAnimation() override;
-
 private:
 	EventPopupData data;
 };

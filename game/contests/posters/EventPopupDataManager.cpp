@@ -30,16 +30,17 @@ static std::vector<int> IgnoredOnes() { return ReadOrNew<std::vector<int>>(Store
 static std::map<std::string, EventPopupDontShowToday> PutOff() {
 	return ReadOrNew<std::map<std::string, EventPopupDontShowToday>>(Store().GetString(Settings), Settings);
 }
-void EventPopupDataManager::SaveSettings(EVENT_POPUP_SETTING setting, int id) {
-	if (setting == EVENT_POPUP_SETTING::DONT_SHOW && !IsDontShowEventId(id)) {
+void EventPopupDataManager::SaveSettings(EVENT_POPUP_SETTING setting, int id, bool isOn) {
+	if (setting == EVENT_POPUP_SETTING::DONT_SHOW) {
 		auto ignored = IgnoredOnes();
-		ignored.push_back(id);
+		std::erase(ignored, id);
+		if (isOn) ignored.push_back(id);
 		Store().SetString(Ignored, ToJson(ignored));
 	}
 	if (setting == EVENT_POPUP_SETTING::DONT_SHOW_TODAY) {
 		auto putOff = PutOff();
-		std::erase_if(putOff, [today = Today()](auto& one) { return one.second.date != today; });
-		putOff[std::to_string(id)] = {id, Today()};
+		std::erase_if(putOff, [=, today = Today()](auto& one) { return one.second.date != today || one.second.id == id; });
+		if (isOn) putOff[std::to_string(id)] = {id, Today()};
 		Store().SetString(Settings, ToJson(putOff));
 	}
 }
