@@ -164,8 +164,8 @@ TEST_F(PearlsTest, TheEnd) {
 		const char* seen;
 		int gems, smiles = 0;
 	} ends[]{{"much is left to do", false, false, 50, 1, Run, "UIOcean UIMsgBox UIOcean ", 0},
-		{"nothing can be done", false, false, 2, 1, Run, "UIOcean ", 0},
-		{"the swaps are left to do", true, false, 50, 1, Run, "UIOcean UIConvertSeashell UIGiftBox ", 10},
+		{"nothing can be done", false, false, 2, 1, Run, "", 0},
+		{"the swaps are too dear", true, false, 50, 1, Run, "UIConvertSeashell UIGiftBox ", 10},
 		{"all is done", true, true, 52, 1, Run, "UIConvertSeashell UIGiftBox ", 10},
 		{"only a task's reward waits", true, true, 50, 1, Run, "UIOcean UIMsgBox UIOcean UIConvertSeashell UIGiftBox ", 10, 15},
 		{"nothing worth a gem is left", true, true, 2, 1, Run, "", 0},
@@ -205,20 +205,22 @@ TEST_F(PearlsTest, TheEnd) {
 
 TEST_F(PearlsTest, WhatGetsMoreDaysEndsAgain) {
 	player.LookAround();
+	Save().Seashell = 50;
 	ComeBackAfter(13);
 	player.WaitFor("UIOcean(Clone)");
 	for (int i = 0; i < 5; ++i) {
 		player.Wait(.6);
 		player.TapAt({740, -460}); // he wants to play
 	}
-	EXPECT_EQ(player.LookAround(), "UIOcean ");
+	EXPECT_EQ(player.LookAround(), "UIOcean UIMsgBox UIOcean ");
 	EXPECT_FALSE(OceanManager::CanTakeGoods());
 	GiveItMoreDays();
 	ComeBackAfter(1);
 	EXPECT_EQ(player.LookAround(), "UIOcean ") << "it begins anew";
 	EXPECT_TRUE(OceanManager::CanTakeGoods()) << "he can buy them";
+	Save().Seashell = 50;
 	ComeBackAfter(8);
-	EXPECT_EQ(player.LookAround(), "UIOcean ");
+	EXPECT_EQ(player.LookAround(), "UIOcean UIMsgBox UIOcean ");
 }
 
 TEST_F(PearlsTest, TasksCountWhatIsDone) {

@@ -62,7 +62,7 @@ static bool IsUnsettled() {
 	return divers.IsKnown() && divers.TimeLeft() < 1 && hasRun && !IsSettled();
 }
 static bool IsAnythingLeftToDo() {
-	return !GameTab::GameBoardManager::Board().HasFlipAllTiles() || !ExchangeTab::ExchangeManager::HasExchangedAllItems() ||
+	return GameTab::GameBoardManager::Board().CanFlip() || ExchangeTab::ExchangeManager::HasEnoughFishCards() ||
 		MissionTab::MissionManager::HasUnclaimedMission();
 }
 bool OceanManager::IsLastTimeDue() {
