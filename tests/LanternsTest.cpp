@@ -2,6 +2,7 @@
 #include "engine/Localisation.h"
 #include "engine/Scenes.h"
 #include "engine/Template.h"
+#include "game/base/TimeUtils.h"
 #include "game/collections/lanterns/APIManager.h"
 #include "game/collections/lanterns/HalloweenController.h"
 #include "game/data/DataCurrency.h"
@@ -189,6 +190,8 @@ TEST_F(ARun, EachPresentComesOnceFromHarbourStepsToTheLighthouse) {
 	EXPECT_FALSE(APIManager::Board().IsOpen(1));
 }
 
+static std::string WhatTheTimeSays() { return PopupManager::Find<HalloweenController>()->txtTime->GetBelow<Localised>()->term; }
+
 TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 	player.LookAround();
 	server.Ask("test/clock", R"({"seconds": 1080000})"); // twelve and a half days
@@ -214,6 +217,7 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 	player.Restart();
 	Arrive();
 	player.WaitFor("UIHalloween(Clone)/txtTime");
+	EXPECT_EQ(WhatTheTimeSays(), "txt_finish");
 	player.Wait(1);
 	player.TapAt({740, -460}); // he wanted to play
 	player.Wait(1);
@@ -259,6 +263,12 @@ TEST_F(LanternsTest, WhoTapsTheButtonFirstIsIntroducedThen) {
 		EXPECT_EQ(Save().FirstTimeShow, 1) << "or sweets that he buys now have no last look";
 		player.LookAround();
 	}
+	Save().Candy = 7;
+	player.Tap("btnHalloween");
+	player.Wait(1);
+	TimeUtils::SyncServerTime(TimeUtils::GetStableServerTime() + APIManager::Lanterns().TimeLeft());
+	player.Wait(1.5);
+	EXPECT_EQ(WhatTheTimeSays(), "Halloween/event_finish") << "what is left can still be spent in his last look";
 }
 
 TEST_F(LanternsTest, EachStreetHasWhatItNeeds) {

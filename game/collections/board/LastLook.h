@@ -5,6 +5,7 @@
 // it: once, and again after he has used some of it.
 class LastLook {
 public:
+	bool IsOn() const { return isOn; }
 	void Begin(UIPopup& popup, std::function<void()> settle); // which happens when it has closed
 	bool HoldsBack(UIPopup& popup, bool hasMore);             // he is asked now
 	void GoOn() { mustAsk = isOn; }                           // he has used something

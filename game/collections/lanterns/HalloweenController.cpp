@@ -21,7 +21,9 @@ HalloweenController* HalloweenController::Open() {
 // It stays due until it was closed: what is left can't be spent later.
 UIPopup* HalloweenController::ShowLastTimePopup() {
 	auto* popup = Open();
-	if (popup) popup->lastLook.Begin(*popup, APIManager::SetKeyShowLastTime);
+	if (!popup) return nullptr;
+	popup->lastLook.Begin(*popup, APIManager::SetKeyShowLastTime);
+	popup->Refresh();
 	return popup;
 }
 
@@ -85,7 +87,8 @@ void HalloweenController::LightCorner(Vec2 from) {
 void HalloweenController::Refresh() {
 	bool isOver = APIManager::Lanterns().TimeLeft() < 1;
 	txtTime->SetActive(isOver);
-	if (isOver) txtTime->GetBelow<Localised>()->Show(APIManager::Board().CanFlip() ? "txt_finish" : "Halloween/event_finish");
+	bool isLastChance = lastLook.IsOn() && APIManager::Board().CanFlip(); // whose time runs out here will have a last look
+	if (isOver) txtTime->GetBelow<Localised>()->Show(isLastChance ? "txt_finish" : "Halloween/event_finish");
 	btnPlay->object->SetActive(!isOver);
 	btnPlay->usable = !isOver && !APIManager::HasClaimedAllReward();
 	shop->Init();
