@@ -94,9 +94,13 @@ TEST_F(HiddenBoardTest, ANewerTableLeavesTheRestInItsPlace) {
 
 	Save().Candy = 3;
 	EXPECT_EQ(Turn(0, 1), Turned::Tile);
-	EXPECT_FALSE(board.IsOpen(1));
+	EXPECT_FALSE(board.Finish(0) || board.IsOpen(1));
 	stages[0].tiles.resize(1);
-	EXPECT_TRUE(board.IsOpen(1)) << "nothing is left to be found in the one before";
+	int gems = CurrencyManager::GetGem();
+	EXPECT_TRUE(board.Finish(0)) << "nothing is left to be found";
+	EXPECT_FALSE(board.Finish(0));
+	EXPECT_EQ(CurrencyManager::GetGem(), gems + 100);
+	EXPECT_TRUE(board.IsOpen(1));
 }
 
 // Who asks for more treasures than there are gets them all turned; prices below 1 are 1.

@@ -271,6 +271,16 @@ TEST_F(LanternsTest, WhoTapsTheButtonFirstIsIntroducedThen) {
 	EXPECT_EQ(WhatTheTimeSays(), "Halloween/event_finish") << "what is left can still be spent in his last look";
 }
 
+TEST_F(LanternsTest, AStreetWithNothingLeftToFindGivesItsPresent) {
+	player.LookAround();
+	auto& board = APIManager::Board();
+	for (int sheet : board.Tiles(0)) Save().board.AddShownTile(0, sheet); // a newer table has taken the last ones away
+	player.Tap("btnHalloween");
+	player.TakePresent();
+	EXPECT_TRUE(board.IsFinished(0) && board.IsOpen(1));
+	EXPECT_EQ(player.LookAround(), "UIHalloween ");
+}
+
 TEST_F(LanternsTest, EachStreetHasWhatItNeeds) {
 	auto& table = TableManager::Get().tableHalloween->halloweenConfig;
 	ASSERT_FALSE(table.stages.empty());

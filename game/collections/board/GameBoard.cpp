@@ -51,6 +51,12 @@ void GameBoard::Init() {
 	preventTouch->object->SetActive(false);
 	ShowScenery();
 	if (onStage) onStage(currentStageIndex);
+	auto finish = [this] {
+		if (!board->Finish(currentStageIndex)) return;
+		preventTouch->object->SetActive(true);
+		EndStage(*scoreBoard->stageRewards->object);
+	};
+	Later(this, .6f, finish).Real(); // when the popup is there
 }
 
 void GameBoard::ShowScenery() {
@@ -98,10 +104,14 @@ void GameBoard::ShowReward(TileItem& chosen) {
 }
 void GameBoard::EndTurn(TileItem& chosen, bool isFinished) {
 	if (auto tell = RewardKinds::Of(chosen.reward.type).changed) tell();
+	if (isFinished) return EndStage(*chosen.object);
 	scoreBoard->Refresh();
-	auto present = [this, &chosen] { ShowPresent(*chosen.object); };
-	if (isFinished) return onFinished ? onFinished(present) : present();
 	GoOn();
+}
+void GameBoard::EndStage(Object& from) {
+	scoreBoard->Refresh();
+	auto present = [this, &from] { ShowPresent(from); };
+	onFinished ? onFinished(present) : present();
 }
 void GameBoard::GoOn() {
 	Init();

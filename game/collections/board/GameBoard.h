@@ -44,6 +44,7 @@ private:
 	void Pay(const TileItem& chosen);
 	void ShowReward(TileItem& chosen);
 	void EndTurn(TileItem& chosen, bool isFinished);
+	void EndStage(Object& from);
 	void GoOn();
 	void ShowPresent(Object& from);
 

@@ -14,11 +14,8 @@ static bool AreAllTurned(const HiddenBoard& board, int stage, size_t tiles) {
 	return true;
 }
 bool HiddenBoard::IsOpen(int stage) const {
-	const auto all = stages();
-	if (stage < 0 || stage >= std::ssize(all)) return false;
-	if (stage <= std::max<int>(unlocked(), 0)) return true;
-	// A newer table may have added it behind the last one, or taken from the one before what was still to be found there.
-	return IsFinished(stage - 1) || AreAllTurned(*this, stage - 1, all[static_cast<size_t>(stage) - 1].tiles.size());
+	if (stage < 0 || stage >= std::ssize(stages())) return false;
+	return stage <= std::max<int>(unlocked(), 0) || IsFinished(stage - 1); // a newer table may have added it behind the last one
 }
 bool HiddenBoard::IsFinished(int stage) const { return values().GetClaimStageStatusByIndex(stage); }
 bool HiddenBoard::IsTurned(int stage, int tile) const { return Contains(values().GetShownTileList(stage), tile); }
@@ -68,11 +65,16 @@ HiddenBoard::Turned HiddenBoard::Turn(int stage, int place) const {
 		GameUtils::SaveGameRewardItem(reward, false, tileReport(stage));
 	onTurned(stage, place, tile);
 
-	bool isDone = values().GetTreasures(stage) >= std::max(now.wanted, 1) || AreAllTurned(*this, stage, now.tiles.size());
-	if (!isDone || IsFinished(stage)) return Turned::Tile;
+	return Finish(stage) ? Turned::Stage : Turned::Tile;
+}
+bool HiddenBoard::Finish(int stage) const {
+	if (!IsOpen(stage) || IsFinished(stage)) return false;
+	const auto all = stages();
+	auto& now = all[static_cast<size_t>(stage)];
+	if (values().GetTreasures(stage) < std::max(now.wanted, 1) && !AreAllTurned(*this, stage, now.tiles.size())) return false;
 	values().SetClaimStageStatusByIndex(stage);
 	unlocked() = std::min(std::max<int>(unlocked(), stage + 1), static_cast<int>(all.size()) - 1);
 	GameUtils::SaveListGameRewardItem(now.present, false, presentReport(stage));
 	onFinished(stage);
-	return Turned::Stage;
+	return true;
 }

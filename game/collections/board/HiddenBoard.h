@@ -41,4 +41,6 @@ struct HiddenBoard {
 	// granted and marked when this returns, and only the purse has told anybody: the screen follows.
 	enum class Turned { Nothing, TooFew, Tile, Stage };
 	Turned Turn(int stage, int place) const;
+	// The same for a stage in which a newer table leaves nothing to be found. False: there is something, or the player has its present.
+	bool Finish(int stage) const;
 };
