@@ -3,7 +3,7 @@ set -euo pipefail
 
 packages=(g++ cmake ninja-build ccache pkg-config nlohmann-json3-dev
 	libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev libfreetype-dev libegl1 libgl1-mesa-dri
-	libsqlite3-dev libcurl4-openssl-dev libwebsockets-dev ca-certificates libssl-dev libzip-dev libzstd-dev libutf8proc-dev
+	libsqlite3-dev libcurl4-openssl-dev libwebsockets-dev ca-certificates libssl-dev libzip-dev libzstd-dev libutf8proc-dev libicu-dev
 	libfluidsynth-dev libsndfile1-dev libebur128-dev musescore-general-soundfont-small
 	libnotify-bin xdg-utils librsvg2-dev libstb-dev fonts-dosis fonts-noto-core fonts-noto-color-emoji
 	xfonts-base

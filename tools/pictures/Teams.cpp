@@ -76,6 +76,7 @@ static const Pictures teams("teams", 1, 30, [](Photographer& player) {
 	auto address = std::exchange(APIConstants::API_URL, "http://127.0.0.1:1");
 	DataLoginUtils::SyncUserId.Set(1001);
 	DataLoginUtils::SyncFullName.Set("Mia");
+	DataLoginUtils::PlayerCountryCode.Set("AE"); // a long one
 	DataManager::Get().common.TotalLevelsPlayed = 5;
 	player.Show("boathouse-introduction", UISocial::OnClickBtnSocial);
 	DataManager::Get().common.TotalLevelsPlayed = 30;

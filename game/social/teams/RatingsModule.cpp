@@ -1,4 +1,6 @@
 #include "game/social/teams/RatingsModule.h"
+#include <unicode/locid.h>
+#include "engine/Localisation.h"
 #include "engine/ui/Text.h"
 #include "game/eventbus/EventManager.h"
 #include "game/net/DataLoginUtils.h"
@@ -25,8 +27,19 @@ void TopListPanel::Created() {
 		UITeamSearch::Open();
 	});
 }
+// In the player's language; the server says it in English only.
+static std::string NameOfCountry() {
+	std::string code = DataLoginUtils::PlayerCountryCode.Get(), name;
+	icu::UnicodeString found;
+	icu::Locale("", code.c_str()).getDisplayCountry(Localisation::Language().c_str(), found).toUTF8String(name);
+	return name.empty() || name == code ? DataLoginUtils::PlayerCountry.Get() : name;
+}
 void TopListPanel::Enabled() {
-	localTab->object->EachBelow<Text>([](Text& name) { name.text = DataLoginUtils::PlayerCountry.Get(); });
+	static constexpr float Least = 230, Most = 420, Rest = 84; // of the tab's width; the icon and the borders
+	localTab->object->EachBelow<Text>([this, country = NameOfCountry()](Text& name) {
+		name.text = country;
+		localTab->object->size.x = std::clamp(name.Wanted().x + Rest, Least, Most);
+	});
 }
 
 void ScrollViewTop::Enabled() {
