@@ -214,6 +214,7 @@ TEST_F(LanternsTest, WhoHasBeenHereGetsALastLook) {
 	}
 	Save().LastTimeShow = 0;
 	Save().Candy = 17;
+	Save().board.SetRandomTileListByIndex(0, {3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 1, 2}); // both lanterns would bring a present
 	player.Restart();
 	Arrive();
 	player.WaitFor("UIHalloween(Clone)/txtTime");
