@@ -9,14 +9,18 @@
 #include "game/data/EventTables.h"
 #include "game/data/TableManager.h"
 #include "game/data/WaitClock.h"
+#include "game/events/EventIntro.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/LevelGoalController.h"
+#include "game/map/MapController.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/player/GameUtils.h"
 #include "game/player/RewardKinds.h"
+#include "game/ui/GameSceneManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 #include "tests/EventTest.h"
 
 using namespace EventChefRace;
@@ -69,6 +73,26 @@ TEST_F(RaceTest, WhereOpponentsAreFollowsFromTheTime) {
 	BeganAgo(66 * 60 + 30);
 	ChefRaceManager::CheckAddScoreBotOnWin();
 	EXPECT_EQ(Standings(), "0#5 5#4 5#3 5#2 5#1 ");
+}
+
+TEST_F(RaceTest, AfterARoundTheNextOneWaitsIfAnotherEventSpeaksUp) {
+	static int others;
+	others = 1;
+	MapController::AddAutoPopup(AutoPopup::WorldTour, [] {
+		return others-- > 0 && EventIntro::Open("", [] { return UIUtils::ShowMsgBox({.title = "notice", .message = "OK"}); });
+	});
+	player.LookAround();
+	others = 1;
+	Begin(GoalMode::WIN_LEVEL, {1, 1, 1, 1});
+	BeganAgo(600);
+	ChefRaceManager::CheckAddScoreBotOnWin();
+	std::string seen;
+	for (int arrival = 0; arrival < 2; ++arrival) {
+		GameSceneManager::LoadScene("Map");
+		player.Wait(3);
+		seen += player.LookAround() + "| ";
+	}
+	EXPECT_EQ(seen, "UIChefRace UIMsgBox | UIChefRaceIntro | ");
 }
 
 TEST_F(RaceTest, CousinsRunFromTheMapAndNeighboursBeforeALevel) {
@@ -242,6 +266,7 @@ struct AWeekend : RaceTest {
 };
 
 TEST_F(AWeekend, EachDishComesOnceWhateverHappens) {
+	MapController::AddAutoPopup(AutoPopup::TreasureHuntIntro, [] { return false; }); // the next round would wait for it
 	GameAnalytics::Tracked.Add<&OnTracked>();
 	constexpr int Hare = 1, Dreamer = 6;
 	for (auto goal : {GoalMode::WIN_LEVEL, GoalMode::COLLECT_COIN, GoalMode::SERVE_GUEST})
