@@ -116,7 +116,7 @@ TEST_F(PacksTest, WhoBuysFirstGetsABonusOnce) {
 	Common().SetString("lts_first_pur", "");
 	EXPECT_EQ(ComeBack(1, 5), "|");
 	EXPECT_EQ(ComeBack(1, 6), "UIFirstPurchase |");
-	EXPECT_EQ(ComeBack(1, 7, 71), "|");
+	EXPECT_EQ(ComeBack(1, 7, 167), "|");
 	EXPECT_EQ(ComeBack(1, 7, 2), "UIFirstPurchase |");
 	player.Tap("btnFirstPurchase");
 	player.Wait(.6);
