@@ -150,6 +150,9 @@ void Object::Destroy() {
 	MarkAllDead();
 	World::Get().Bury(Leave());
 }
+void Object::DestroyChildren() {
+	while (!Dead() && !children.empty()) children.back()->Destroy();
+}
 
 // ---- places
 

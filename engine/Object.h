@@ -36,6 +36,7 @@ public:
 	std::string Path() const;
 	// Takes it out of the tree at once and frees it at the end of the frame.
 	void Destroy();
+	void DestroyChildren();
 
 	// ---- switched on and off
 	bool Active() const { return active; } // its own switch

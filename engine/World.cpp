@@ -13,7 +13,7 @@ World::World() {
 	root.live = true;
 }
 World::~World() {
-	while (!root.children.empty()) root.children.back()->Destroy();
+	root.DestroyChildren();
 	FreeDestroyed();
 	current = nullptr;
 }

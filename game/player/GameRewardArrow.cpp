@@ -20,7 +20,7 @@ static Object* MakeCell(const GameRewardItem& reward, Object& row) {
 
 void GameRewardArrow::SetUIData(
 	const std::vector<GameRewardItem>& rewardItems, bool isShowAnim, const std::vector<RewardType>& excluded) {
-	while (!object->Children().empty()) object->Children().back()->Destroy();
+	object->DestroyChildren();
 	rewards = rewardItems;
 	std::erase_if(rewards, [&](auto& reward) { return !reward.IsShown() || Contains(excluded, reward.type); });
 	float delay = 0;

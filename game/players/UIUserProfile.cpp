@@ -66,7 +66,7 @@ void UIUserProfile::InitUserData() {
 	bool hasAccount = DataLoginUtils::HasAccount();
 	btnLogin->object->SetActive(!hasAccount && APIServerManager::enable());
 
-	while (!avatars->Children().empty()) avatars->Children().back()->Destroy();
+	avatars->DestroyChildren();
 	auto offer = [&](int id) {
 		Object* cell = Templates::Open("prefabs/ui/map/ProfileAvatarItem", *avatars);
 		if (cell) cell->Get<ProfileAvatarItem>()->InitData(id, *this);

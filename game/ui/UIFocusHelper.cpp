@@ -45,7 +45,7 @@ void UIFocusHelper::AddOneFocus(const FocusModel& model) {
 }
 
 void UIFocusHelper::Clear() {
-	while (!holes->Children().empty()) holes->Children().back()->Destroy();
+	holes->DestroyChildren();
 	cover->holes.clear();
 	hand->SetActive(false);
 }

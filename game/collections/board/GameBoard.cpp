@@ -61,7 +61,7 @@ void GameBoard::Init() {
 
 void GameBoard::ShowScenery() {
 	if (std::exchange(shownScenery, currentStageIndex) == currentStageIndex) return;
-	while (!scenery->Children().empty()) scenery->Children().back()->Destroy();
+	scenery->DestroyChildren();
 	Templates::Open(sceneryOf(currentStageIndex), *scenery);
 }
 

@@ -29,7 +29,7 @@ void ExchangeItem::Refresh() {
 }
 
 void ExchangeController::ShowOffers() {
-	while (!offers->Children().empty()) offers->Children().back()->Destroy();
+	offers->DestroyChildren();
 	for (auto& item : ExchangeManager::SortExchangeItemsByChancesUsed()) {
 		auto* row = Templates::Open("prefabs/ui/eventocean/ExchangeItem", *offers)->Get<ExchangeItem>();
 		row->Init(item);

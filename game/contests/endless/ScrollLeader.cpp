@@ -71,7 +71,7 @@ void ScrollLeader::Fill(int index, Object& row) const {
 	if (entry.group < 0) return row.Get<LeaderItem>()->InitData(RowOf(entry.row));
 	row.Find("txtHeading")->Get<Localised>()->Show("Endless/txt_rank_" + std::to_string(entry.group + 1));
 	Object& prizes = *row.Find("rewardArrow");
-	while (!prizes.Children().empty()) prizes.Children().back()->Destroy();
+	prizes.DestroyChildren();
 	for (auto& reward : BandsOf(rankType)[static_cast<size_t>(entry.group)].rewards) {
 		Object* small = Templates::Open("prefabs/ui/quests/SmallReward", prizes);
 		small->Find("imgReward")->Get<Icon>()->sprite = GameUtils::GetRewardIcon(reward);

@@ -32,7 +32,7 @@ void UIBuyFashion::SetupButtonsEvent() {
 
 void UIBuyFashion::ShowPages(int first) {
 	Object& pages = *pageView->pages;
-	while (!pages.Children().empty()) pages.Children().back()->Destroy();
+	pages.DestroyChildren();
 	listFashionData = FashionManager::FindListRecommendFashion();
 	for (auto& outfit : listFashionData)
 		Templates::Open("prefabs/ui/fashion/BuyFashionItem", pages)->Get<BuyFashionItem>()->Init(outfit);

@@ -44,7 +44,7 @@ void UIFashion::SetupButtonsEvent() {
 // ---- what is shown
 
 void UIFashion::ShowTab() {
-	while (!listView->Children().empty()) listView->Children().back()->Destroy();
+	listView->DestroyChildren();
 	items.clear();
 	for (auto& outfit : Tab() == 0 ? table->list_waiter : table->list_receptionist) {
 		auto* item = Templates::Open("prefabs/ui/fashion/FashionItem", *listView)->Get<FashionItem>();

@@ -82,7 +82,7 @@ void UITaskDecorate::DoItem(ItemTask& task) {
 
 void UITaskDecorate::InitGift(int stage) {
 	shownStage = stage;
-	while (!processRoot->Children().empty()) processRoot->Children().back()->Destroy();
+	processRoot->DestroyChildren();
 	auto& all = DecorateDataManager::GetGifts(stage);
 	if (all.empty()) return;
 	int before = DecorateDataManager::GetScoreBefore(stage), score = DecorateManager::Store().Score;

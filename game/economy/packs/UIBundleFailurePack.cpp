@@ -14,7 +14,7 @@ void UIBundleFailurePack::OnShow() {
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Heart, TopBarItem::Gem}, .showAdd = true});
 }
 void UIBundleFailurePack::ShowPacks() {
-	while (!packs->Children().empty()) packs->Children().back()->Destroy();
+	packs->DestroyChildren();
 	auto running = FailurePackManager::GetListPackAvailable();
 	if (running.empty()) return OnHideAnimation();
 	for (auto* pack : running) {

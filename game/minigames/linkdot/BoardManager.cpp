@@ -34,8 +34,7 @@ void BoardManager::Init(const LinkDotData& level) {
 	Animate(this).FadeTo(object, 1, .2f).Real();
 }
 void BoardManager::ClearBoard() {
-	for (auto& layer : {cells, carpets, dots})
-		while (!layer->Children().empty()) layer->Children().back()->Destroy();
+	for (auto& layer : {cells, carpets, dots}) layer->DestroyChildren();
 	carpetObjects.clear();
 	dotObjects.clear();
 }

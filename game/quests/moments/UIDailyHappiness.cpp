@@ -20,7 +20,7 @@ void UIDailyHappiness::OnShow() {
 void UIDailyHappiness::Init() {
 	DailyHappinessManager::CheckResetDayStreak();
 	taskEachDay = DailyHappinessManager::GetTasks();
-	while (!list->Children().empty()) list->Children().back()->Destroy();
+	list->DestroyChildren();
 	rows.clear();
 	for (size_t i = 0; i < taskEachDay.size(); ++i) {
 		rows.push_back(Templates::Open("prefabs/ui/quests/HappinessItem", *list)->Get<QuestRow>());

@@ -39,7 +39,7 @@ void UIStarGiftBox::Init() {
 	starsBefore = first == gifts.begin() ? 0 : std::prev(first)->require_star;
 	starsInStage = shown.back().require_star - starsBefore;
 
-	while (!progressItemRoot->Children().empty()) progressItemRoot->Children().back()->Destroy();
+	progressItemRoot->DestroyChildren();
 	for (auto& gift : shown) {
 		bool isBig = &gift == &shown.back();
 		auto* box =
