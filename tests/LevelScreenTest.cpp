@@ -64,6 +64,8 @@ TEST_F(LevelScreenTest, TheClockStartsWhenTheGoalHasBeenShown) {
 	Begin(2); // in the same place
 	player.Wait(1);
 	player.TapAt({0, -500}); // who has read it needn't wait
+	player.Wait(.4);
+	EXPECT_EQ(player.Find("UIGoal(Clone)/btnOutSide").alpha, 1) << "a level that takes no taps yet doesn't look ready";
 	player.WaitUntil(PopupManager::IsNoActivePopup, 1);
 	EXPECT_FALSE(player.Sees("shine")); // once is enough
 	EXPECT_EQ(TimeLeft(), level.currentLevelData.time_limit);

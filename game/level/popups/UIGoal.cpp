@@ -46,8 +46,8 @@ void UIGoal::OnHideAnimation() {
 	if (std::exchange(leaving, true)) return;
 	KillTweens(this);
 	AudioManager::PlayAudio("Close_Popup");
-	Animate(this).FadeTo(btnOutSide->object, 0, 0.15f).Real();
 	FlyIcons();
+	Animate(this).Wait(FlightTime).FadeTo(btnOutSide->object, 0, 0.3f).Real(); // until then the level is closed, and looks so
 	Animate(this).Wait(FlightTime).MoveBy(root, AboveTheScreen, 0.3f).With(Ease::BackIn).Real().Done([this] {
 		SetHideCallBack();
 	});
@@ -64,7 +64,8 @@ void UIGoal::FlyIcons() {
 		copy->SetWorldAt(icon->WorldAt());
 		icon->alpha = 0; // it still takes its room
 		Animate(this).ScaleTo(copy, target->Size().y / icon->Size().y, FlightTime).Real();
-		MoveLine(*copy, target->WorldAt(), FlightTime, 0).Real().Done([copy] { copy->Destroy(); });
+		auto putBehind = [copy] { copy->MoveTo(1); }; // the banner, which leaves in front of it
+		MoveLine(*copy, target->WorldAt(), FlightTime, 0).Real().Done(putBehind);
 	}
 	Later(bar, FlightTime, [bar] { bar->ShowIcons(true); }).Real();
 }
