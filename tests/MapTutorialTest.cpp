@@ -74,6 +74,23 @@ TEST_F(MapTutorialTest, TheFirstUpgradeLeadsToTheNextLevel) {
 	EXPECT_EQ(GamePlayManager::currentLevel, 4);
 }
 
+// Only its last words leave the player free: what he taps instead opens, and not first the next goal.
+TEST_F(MapTutorialTest, AfterTheFirstUpgradeThePlayerMayLookAtMore) {
+	GamePlayManager::previousState = GamePreviousState::Win;
+	Arrive(3, 160);
+	const std::string words = "UITutorial(Clone)/txtContent", last = Localisation::Term("Tutorial/upgrade_play");
+	player.WaitUntil([&] {
+		player.Wait(.5);
+		return (player.Sees(words) && player.Read(words) == last) || (player.FollowHand(), false);
+	});
+	player.TapAt(Screen::MiddleOf(player.Find("btnUpgrade")) * 100);
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIUpgrade");
+	player.Hit(Key::Escape);
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UILevelGoal");
+}
+
 // A hotel's file may have been downloaded, and lack what the tutorials are about.
 TEST_F(MapTutorialTest, TheMapOpensWhateverAHotelLacks) {
 	player.WaitForMap();

@@ -1,4 +1,5 @@
 #include "engine/Template.h"
+#include "engine/ui/Screen.h"
 #include "game/boot/GameEventManager.h"
 #include "game/data/MapTables.h"
 #include "game/level/GamePlayManager.h"
@@ -23,6 +24,14 @@ static void OnLevelGoal(int level) { StartAt(TUTORIAL_LOCATION::LEVEL_GOAL, leve
 static void OpenLevelGoal() {
 	if (auto* map = UIMap::Instance()) map->OnClickBtnPlay();
 }
+// The lesson is over, and what the finger found instead gets the tap.
+static void PressBeside() {
+	UIFocusHelper::HideFocus();
+	Object* found = Screen::Get().At(Input::GetPointer().at);
+	while (found && !found->Get<Button>()) found = found->Parent();
+	Button* button = found ? found->Get<Button>() : nullptr;
+	if (button && button->usable && !button->locked) button->Tap();
+}
 // The first one is a gift.
 static void Try(BoostType type) {
 	auto* goal = PopupManager::Find<LevelGoalController>();
@@ -43,6 +52,7 @@ void RegisterMapTutorial() {
 	using Tutorials = TutorialMapManager;
 	Tutorials::AddAction("open_level_goal", OpenLevelGoal);
 	Tutorials::AddAction("open_level_goal2", OpenLevelGoal);
+	Tutorials::AddAction("press_beside", PressBeside);
 	Tutorials::AddAction("use_flash_speed", [] { Try(BoostType::SuperStaff); });
 	Tutorials::AddAction("use_super_machine", [] { Try(BoostType::SuperMachines); });
 	Tutorials::AddAction("use_double_income", [] { Try(BoostType::DoubleIncome); });
