@@ -4,8 +4,10 @@
 #include "engine/Localisation.h"
 
 static float ValueOf(const UpgradeData& row, Upgrade_Property property) {
+	bool isRoom = row.checkoutPrice > 0;
 	switch (property) {
-	case Upgrade_Property::Production_Time: return row.productionTime;
+	case Upgrade_Property::Production_Time: return isRoom ? 0 : row.productionTime;
+	case Upgrade_Property::Tidying_Time: return isRoom ? row.productionTime : 0;
 	case Upgrade_Property::Bonus_Patience: return row.bonusPatience;
 	case Upgrade_Property::Food_Price: return static_cast<float>(row.foodPrice);
 	case Upgrade_Property::Checkin_Cost: return static_cast<float>(row.checkinPrice);
@@ -19,7 +21,8 @@ static std::string TextOf(float value, Upgrade_Property property) {
 	std::string text(digits, std::to_chars(digits, std::end(digits), value).ptr);
 	std::ranges::replace(text, '.', Localisation::Term("decimal_point")[0]);
 	if (property == Upgrade_Property::Bonus_Patience) return "+" + text + " s";
-	return property == Upgrade_Property::Production_Time ? text + " s" : text;
+	bool isTime = property == Upgrade_Property::Production_Time || property == Upgrade_Property::Tidying_Time;
+	return isTime ? text + " s" : text;
 }
 
 void UpgradePropertyItem::Show(const UpgradeSteps& steps) {

@@ -2,7 +2,7 @@
 #include "engine/ui/Text.h"
 #include "game/level/UpgradeSteps.h"
 
-ENUM(Upgrade_Property, Production_Time, Food_Price, Bonus_Patience, Checkin_Cost, Checkout_Cost, Quantity)
+ENUM(Upgrade_Property, Production_Time, Tidying_Time, Food_Price, Bonus_Patience, Checkin_Cost, Checkout_Cost, Quantity)
 
 // One value of a thing, and what its next level makes of it. It is there only if that level changes it.
 class UpgradePropertyItem : public Component {
