@@ -186,10 +186,7 @@ void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBox
 bool IAPManager::ShowPaidGoods() {
 	auto payments = PracticeShop::Unfinished();
 	if (payments.empty()) return false;
-	if (APIServerManager::IsUndecided()) { // they would go with the save that is replaced
-		Later(MapController::Instance(), 1, [] { MapController::AskAgain(AutoPopup::PaidGoods); }).Real();
-		return false;
-	}
+	if (APIServerManager::IsUndecided()) return false; // they would go with the save that is replaced
 	for (auto& payment : payments) {
 		auto offer = WhatWasPaidFor(payment);
 		if (!offer) { // another version of the game may know it

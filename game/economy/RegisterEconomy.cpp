@@ -9,6 +9,7 @@
 #include "game/services/UserSegmentManager.h"
 
 static void OfferFirstPurchase() { MapController::AskAgain(AutoPopup::FirstPurchase); }
+static void HandOutPaidGoods() { MapController::AskAgain(AutoPopup::PaidGoods); }
 
 void RegisterEconomy() {
 	Templates::Know<PracticeSheet, ProductPrice, UIOffer>();
@@ -16,5 +17,6 @@ void RegisterEconomy() {
 	APIServerManager::Uploaded.Add<PracticeShop::NoteUploaded>();
 	DownloadData::steps.Add(30, [] { IAPManager::Instance()->InitProductPrice(); });
 	MapController::AddAutoPopup(AutoPopup::PaidGoods, IAPManager::ShowPaidGoods);
+	APIServerManager::Decided.Add<HandOutPaidGoods>(); // they wait for it
 	UserSegmentManager::FirstBuy.Add<OfferFirstPurchase>();
 }

@@ -37,9 +37,13 @@ void APIServerManager::BeginRound() {
 	StopSyncAfterSeconds();
 }
 
+void APIServerManager::Decide() {
+	if (std::exchange(undecided, false)) Decided();
+}
+
 void APIServerManager::DoLogin() {
 	if (!enable()) return SaveTurns::GoOnAlone();
-	if (loginRetryTimes > 1 && SaveTurns::HasPlayed()) SaveTurns::GoOnAlone(); // before the second try only seconds have passed
+	if (loginRetryTimes > 1) SaveTurns::HasPlayedAlone(); // before the second try only seconds have passed
 	BeginRound();
 	DataLoginUtils::HasAccount() ? DoLoginAccount() : DoLoginDevice();
 }
@@ -74,7 +78,7 @@ void APIServerManager::BringTogether(const APILoginResult& result, bool isAccoun
 void APIServerManager::OnLoginDevice(const APILoginResult& result) {
 	if (!result.IsSucessRequest()) {
 		if (!result.need_create_new_device) {
-			undecided = false;
+			Decide();
 			return SaveTurns::GoOnAlone();
 		}
 		DataLoginUtils::CreateNewDeviceID();
@@ -97,7 +101,7 @@ void APIServerManager::LoginFailed(const std::string& why) {
 void APIServerManager::LoginAtOnce() { std::exchange(triedAtOnce, true) ? DoRetryLogin() : DoLogin(); }
 void APIServerManager::DoRetryLogin() {
 	if (World::Get().routines.Running(nextLogin)) return;
-	undecided = false;
+	Decide();
 	nextLogin = Run(LoginAfter(APIConstants::RetryDelay(loginRetryTimes++)));
 }
 Routine APIServerManager::LoginAfter(double seconds) {

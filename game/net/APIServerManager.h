@@ -17,8 +17,11 @@ public:
 	static bool IsLoggedIn() { return Exists() && Instance()->loggedIn; }
 	// The server's save may soon take the place of this one.
 	static bool IsUndecided() { return Exists() && Instance()->undecided; }
+	static inline Signal<> Decided; // it isn't so any more
 
 	static inline Signal<> Uploaded; // the server has all that stood in the save when SaveTurns counted last
+
+	bool HasUnsent() const; // the server hasn't got all of the save yet, or the game hasn't heard of it
 
 	void DoLogin();                            // as the guest of this device, or with the account that he connected
 	void LoginAccount(const Account& account); // the player connects it, and goes on with its game
@@ -32,6 +35,7 @@ private:
 	// Login, logout, a dead token and an open choice each begin a new round. What an earlier one asked gets answers that count for
 	// nothing.
 	void BeginRound();
+	void Decide();
 	Round round;
 	bool undecided = false;
 

@@ -83,7 +83,7 @@ Routine APIServerManager::Push() {
 }
 
 void APIServerManager::DoSyncAfterSeconds() {
-	undecided = false;
+	Decide();
 	if (!World::Get().routines.Running(push)) push = Run(Push());
 }
 void APIServerManager::StopSyncAfterSeconds() {
@@ -91,10 +91,10 @@ void APIServerManager::StopSyncAfterSeconds() {
 	wholeUploadAsked = {};
 	EndPushRun();
 }
+bool APIServerManager::HasUnsent() const { return run || DataSyncUtils::IsNeedSync(); }
 void APIServerManager::SendTheRest() {
-	if (!loggedIn && SaveTurns::HasPlayed()) SaveTurns::GoOnAlone();
-	bool isMissing = run || DataSyncUtils::IsNeedSync();
-	if (!APIConstants::isShared || !loggedIn || !isMissing || !World::Get().routines.Running(push)) return;
+	if (!loggedIn) SaveTurns::HasPlayedAlone();
+	if (!APIConstants::isShared || !loggedIn || !HasUnsent() || !World::Get().routines.Running(push)) return;
 	auto over = std::make_shared<bool>();
 	UploadAll([over](bool) { *over = true; });
 	for (int i = 0; i < 1000 && !*over; ++i) {

@@ -39,7 +39,6 @@ static int HasNow() {
 
 static int hadAtStart = 0;
 void SaveTurns::Begin() { hadAtStart = HasNow(); }
-bool SaveTurns::HasPlayed() { return HasNow() != hadAtStart; }
 
 int SaveTurns::Counted() { return Save().GetInt(Mine()); }
 void SaveTurns::Count() {
@@ -52,6 +51,9 @@ void SaveTurns::Settle() { Settled.Set(Counted()); }
 void SaveTurns::GoOnAlone() {
 	Count();
 	Settle();
+}
+void SaveTurns::HasPlayedAlone() {
+	if (HasNow() != hadAtStart) GoOnAlone();
 }
 
 static Turns Of(const Turns& currency, std::string_view key = Key) { // by the devices' numbers
