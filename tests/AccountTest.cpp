@@ -73,6 +73,12 @@ struct AccountTest : testing::Test {
 		player.Tap("btnConnect");
 		player.PlayUntil(IsConnected);
 	}
+	void ArriveConnected() { // and the server has all
+		ArriveAt(1, 5);
+		Connect();
+		PopupManager::CloseAllPopups();
+		LetItBeSent();
+	}
 	Json LoginElsewhere(const Account& account) {
 		Json body{{"device_id", "Androidother"}, {"username", account.id}, {"fullname", account.name}, {"login_type", 1},
 			{"user_id", 0}, {"access_token", account.access_token}};
@@ -108,10 +114,12 @@ struct AccountTest : testing::Test {
 		player.Type(question.substr(question.size() - 6, 5));
 		player.Tap("btnConfirm");
 	}
+	// An answer comes in real time, which Wait doesn't let pass.
 	void LetItBeSent() {
-		player.PlayUntil([] { return !DataSyncUtils::IsNeedSync() && !DataLoginUtils::SyncForceLastDeviceId.Get(); });
+		auto isSent = [] { return !APIServerManager::Instance()->HasUnsent() && !DataLoginUtils::SyncForceLastDeviceId.Get(); };
+		player.PlayUntil(isSent);
 		player.Wait(4);
-		player.PlayUntil([] { return !DataSyncUtils::IsNeedSync(); });
+		player.PlayUntil(isSent);
 	}
 };
 
@@ -170,10 +178,7 @@ TEST_F(AccountTest, AnEveningWithTwoDevices) {
 
 // Somebody plays on two devices by turns, and goes on from where he stopped.
 TEST_F(AccountTest, TwoDevicesInTurns) {
-	ArriveAt(1, 5);
-	Connect();
-	PopupManager::CloseAllPopups();
-	LetItBeSent();
+	ArriveConnected();
 	const std::string config = "/pebble-bay/remote_config.json",
 					  offline = R"({"api_config_LIVE": {"api_url": "http://127.0.0.1:1"}})",
 					  here = Files::Read(player.device.path + config).value();
@@ -266,9 +271,7 @@ TEST_F(AccountTest, WhoOnlyLooksHasntGoneOn) {
 
 // This game was left open. Somebody who comes back to it, and ends it, hasn't gone on with it either.
 TEST_F(AccountTest, AGameThatWasLeftOpenHasntGoneOn) {
-	ArriveAt(1, 5);
-	Connect();
-	PopupManager::CloseAllPopups();
+	ArriveConnected();
 	CurrencyManager::SetGem(100);
 	HeartManager::Minus();
 	LetItBeSent();
@@ -396,10 +399,7 @@ TEST_F(AccountTest, ABadAnswerTouchesNoSave) {
 }
 
 TEST_F(AccountTest, TheServerCanDemandItsSave) {
-	ArriveAt(1, 5);
-	Connect();
-	PopupManager::CloseAllPopups();
-	LetItBeSent();
+	ArriveConnected();
 	DataManager::Get().common.SetInt("test", 1);
 	server.Plan("auth/user_login_by_cloud_username",
 		R"({"answer": {"success": 1, "data": {"user_id": 1001, "token": ")" + DataLoginUtils::SyncToken.Get() +
@@ -464,10 +464,7 @@ TEST_F(AccountTest, AReplacedSaveCanBeHadBack) {
 
 // Both devices want to go on, again and again.
 TEST_F(AccountTest, TheLastOneWhoGoesOnHasTheAccount) {
-	ArriveAt(1, 5);
-	Connect();
-	PopupManager::CloseAllPopups();
-	LetItBeSent();
+	ArriveConnected();
 	PlayElsewhere(R"({"cr_i": {"ch": {"pg": 700}}})");
 	for (bool chooses : {false, true}) {
 		GoOnHere();
@@ -494,10 +491,7 @@ TEST_F(AccountTest, TheLastOneWhoGoesOnHasTheAccount) {
 
 // What was being taught belongs to the other game.
 TEST_F(AccountTest, ATutorialEndsWithItsGame) {
-	ArriveAt(1, 5);
-	Connect();
-	PopupManager::CloseAllPopups();
-	LetItBeSent();
+	ArriveConnected();
 	TableManager::Get().tableTutorialMap->configs = {{.save_key = "test", .steps = {{.auto_next_step = 1, .delay_show = 1}}}};
 	DataManager::Get().tutorial.SetInt("test", 0);
 	ASSERT_TRUE(TutorialMapManager::CheckCustomTut("test"));
@@ -525,10 +519,7 @@ TEST_F(AccountTest, TwoSavesAreNeverMixed) {
 }
 
 TEST_F(AccountTest, WithoutRoomForACopyNoSaveIsReplaced) {
-	ArriveAt(1, 5);
-	Connect();
-	PopupManager::CloseAllPopups();
-	LetItBeSent();
+	ArriveConnected();
 	std::string inTheWay = App::DataFolder() + "save.db.before-new";
 	std::filesystem::create_directory(inTheWay);
 	PlayElsewhere(R"({"cr_i": {"ch": {"lv1": 9, "pg": 700}}})");
@@ -610,10 +601,7 @@ TEST_F(AccountTest, TheGuestsGameWaits) {
 }
 
 TEST_F(AccountTest, TheChosenSaveStays) {
-	ArriveAt(1, 5);
-	Connect();
-	PopupManager::CloseAllPopups();
-	LetItBeSent();
+	ArriveConnected();
 	struct {
 		const char *changes, *chosen;
 		bool isBehind;
@@ -645,10 +633,7 @@ TEST_F(AccountTest, TheChosenSaveStays) {
 }
 
 TEST_F(AccountTest, ALevelWaitsForTheChoiceOnly) {
-	ArriveAt(1, 5);
-	Connect();
-	PopupManager::CloseAllPopups();
-	LetItBeSent();
+	ArriveConnected();
 	auto& level = *GamePlayManager::Instance();
 	GamePlayManager::LoadToGameplay(5);
 	player.WaitFor("btnPause");
