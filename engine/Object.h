@@ -47,9 +47,10 @@ public:
 	template <class T> T* Add() { return static_cast<T*>(Attach(std::make_unique<T>())); }
 	Component* Attach(std::unique_ptr<Component> component);
 	const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
-	template <class T> T* Get() const { // the first one of this class or derived from it
+	// The first one of this class or derived from it. A destroyed object keeps its own until the frame ends, for what it still hears.
+	template <class T> T* Get() const {
 		for (auto& c : components)
-			if (T* found = dynamic_cast<T*>(c.get()); found && !c->Dead()) return found;
+			if (T* found = dynamic_cast<T*>(c.get()); found && (!c->Dead() || Dead())) return found;
 		return nullptr;
 	}
 	template <class T> T* GetBelow() const { // the first one in the whole subtree, itself included
