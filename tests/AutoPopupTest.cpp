@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include "engine/Scenes.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
@@ -75,6 +76,17 @@ TEST_F(AutoPopupTest, NothingDisturbsWhatFliesAndNothingWaitsForWhatFails) {
 	ASSERT_EQ(Log::Errors().size(), 1u);
 	EXPECT_NE(Log::Errors()[0].find("DailyBonus"), std::string::npos) << Log::Errors()[0];
 	player.Tap("btnPlay2");
+}
+
+// A server's answer may come together with the map.
+static void AskEarly(const std::string&) { MapController::AskAgain(AutoPopup::Rate); }
+TEST_F(AutoPopupTest, WhoAsksAgainTooEarlyKeepsHisPlace) {
+	MapController::AddAutoPopup(AutoPopup::EventScores, Say<'e'>);
+	MapController::AddAutoPopup(AutoPopup::Rate, Say<'r'>);
+	Scenes::Loaded().Add<&AskEarly>();
+	player.WaitForMap();
+	player.LookAround();
+	EXPECT_EQ(heard, "er");
 }
 
 TEST_F(AutoPopupTest, AnotherHotelHasItsOwn) {

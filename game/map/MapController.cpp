@@ -40,6 +40,7 @@ void MapController::Created() { // what lies over the map shows this hotel's nam
 void MapController::Started() {
 	GamePlayManager::countGameLose = 0;
 	ShowTown();
+	due.clear(); // somebody may have asked again already, before the first time
 	for (auto& [popup, show] : Known()) due.push_back(popup);
 	ComponentExtensions::InvokeRepeatingSafe(
 		*this, [this] { ShowNextPopup(); }, .1f, .1f);
