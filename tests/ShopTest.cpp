@@ -81,6 +81,8 @@ TEST_F(ShopTest, WhoPaysGetsEverythingOnce) {
 	EXPECT_EQ(player.Read("txtOldPrice"), "$4.27");
 	player.Picture("offer");
 	player.Tap("btnBuy");
+	player.Wait(.2);
+	player.Tap("btnPay"); // too early: he has tapped the price twice
 	player.Wait(7); // the load indicator has let go
 	player.Picture("practice-sheet");
 	player.Tap("btnPay");

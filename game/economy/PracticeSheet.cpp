@@ -13,6 +13,10 @@ void PracticeSheet::SetupButtonsEvent() {
 		OnHideAnimation();
 	});
 }
+void PracticeSheet::SetTouchable(bool on) { // who taps a price twice hasn't paid yet
+	UIPopup::SetTouchable(on);
+	btnPay->locked = !on;
+}
 void PracticeSheet::SetHideCallBack() {
 	UIPopup::SetHideCallBack();
 	onAnswer(pays);

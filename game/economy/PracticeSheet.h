@@ -15,6 +15,9 @@ public:
 	void SetupButtonsEvent() override;
 	void SetHideCallBack() override;
 
+protected:
+	void SetTouchable(bool on) override;
+
 private:
 	bool pays = false;
 };
