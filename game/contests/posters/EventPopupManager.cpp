@@ -92,6 +92,7 @@ void EventPopupManager::Replace(std::vector<EventPopupData> datas) {
 		if (data.type == EVENT_POPUP_TYPE::DOWNLOAD) Download(data.asset_url);
 		Download(data.params.button_url);
 	}
+	UpdateEventPopupButtons(); // the map may have looked before
 }
 void EventPopupManager::ResetAll() {
 	++question;
