@@ -220,6 +220,11 @@ TEST_F(ChatTest, AYesCountsOnceAlsoWithoutTheOpenLine) {
 	EXPECT_EQ(Ask("chat/chat_send_request_heart", {{"reward_type", 11}})["success"], 1);
 	int cards = Cards();
 	OpenChat();
+	server.Plan("chat/chat_accept_request_heart", R"({"answer": {"success": 0}})"); // he was just sent away
+	Help();
+	PlayOn();
+	EXPECT_EQ(Cards(), cards);
+	EXPECT_TRUE(Log::Errors().empty());
 	Help();
 	player.PlayUntil([&] { return Cards() != cards; });
 	player.Wait(1);

@@ -168,7 +168,8 @@ void GameSocketManager::EmitAcceptHeart(int request_id) {
 	if (!helping.insert(request_id).second) return;
 	ServerClaim claim(Help, std::to_string(request_id));
 	auto answered = [this, request_id, claim](const APIResultBase& result) {
-		auto entry = result.error_code ? nullptr : MsgChatData::Read(result.data.text);
+		bool isTold = !result.error_code && !result.data.text.empty(); // who has just left the team is told nothing
+		auto entry = isTold ? MsgChatData::Read(result.data.text) : nullptr;
 		bool isGood = result.IsSucessRequest() && entry && Contains(entry->accepted_users, DataLoginUtils::SyncUserId.Get());
 		if (!isGood) helping.erase(request_id); // else never again: the answer would be yes once more
 		if (result.error_code) return EventManager::Fire(ChatAcceptItemEvent{}); // nobody has looked at it
