@@ -21,4 +21,6 @@ struct AtlasData {
 	int pages = 1; // of the whole atlas; only the first one says it
 	FIELDS(width, height, sprites, pages)
 };
-inline std::string PageOfAtlas(const std::string& atlas, int page) { return page == 1 ? atlas : atlas + "-" + std::to_string(page); }
+inline std::string PageOfAtlas(const std::string& atlas, int page) {
+	return page == 1 ? atlas : atlas + "-" + std::to_string(page);
+}

@@ -10,7 +10,7 @@ struct Sprite;
 // Up to three tracks play at once: a higher one wins on the bones and slots that its animation names.
 class Skeleton : public Graphic {
 public:
-	std::string drawing;            // "waiter" is people/waiter.svg, "waiter-sailor" the same person in other clothes: see LetWear
+	std::string drawing; // "waiter" is people/waiter.svg, "waiter-sailor" the same person in other clothes: see LetWear
 	std::string animation = "Idle"; // on track 0
 	bool loop = true;
 	float speed = 1;

@@ -88,7 +88,8 @@ TEST_F(BakeTest, MakesOnlyWhatChanged) {
 }
 
 TEST_F(BakeTest, PutsManyLargePicturesOnSeveralPages) {
-	std::string large = R"(<svg xmlns="http://www.w3.org/2000/svg" width="4000" height="500"><circle r="20" fill="#2DB5A8"/></svg>)";
+	std::string large =
+		R"(<svg xmlns="http://www.w3.org/2000/svg" width="4000" height="500"><circle r="20" fill="#2DB5A8"/></svg>)";
 	Write({{"art/town/hill.svg", large}, {"art/town/lake.svg", large}, {"art/town/sky.svg", large}});
 	Bake(0);
 	std::set<std::string> names;

@@ -46,7 +46,8 @@ TEST_F(GameSceneManagerTest, HoldsTheChangeAndThePopup) {
 	player.Wait(1);
 	EXPECT_EQ(history, "Map ");
 	ASSERT_TRUE(LoadingController::Instance());
-	EXPECT_GT(LoadingController::Instance()->GetCurrentPopupSortingOrder(), PopupManager::GetSortingLayer(1)); // the new scene's top bar
+	EXPECT_GT(LoadingController::Instance()->GetCurrentPopupSortingOrder(),
+		PopupManager::GetSortingLayer(1)); // the new scene's top bar
 	GameSceneManager::HideLoadingUi();
 	player.Wait(0.3);
 	EXPECT_FALSE(LoadingController::Instance());

@@ -32,7 +32,9 @@
 // How players find the games room.
 struct GamesRoomTest : testing::Test {
 	ScriptedPlayer player;
-	void SetUp() override { InternetManager::SetCheck([] { return true; }); }
+	void SetUp() override {
+		InternetManager::SetCheck([] { return true; });
+	}
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 	static DataMiniGame& Save() { return DataManager::Get().minigame; }
 	bool IsAsked() {
@@ -213,13 +215,15 @@ TEST_F(GamesRoomTest, ItsTablesFitTogether) {
 	std::map<RewardType, double> gems{{RewardType::TICKET_MINI_GAME,
 		static_cast<double>(tables.tableGlobal->ticketMiniGameCost) / tables.tableGlobal->ticketMiniGameBuyNum}};
 	for (auto& booster : tables.tableMiniGameBooster->datas) {
-		auto type = static_cast<RewardType>(static_cast<int>(RewardType::MINI_GAME_RESET) + booster.type - 14); // in the same order
+		auto type =
+			static_cast<RewardType>(static_cast<int>(RewardType::MINI_GAME_RESET) + booster.type - 14); // in the same order
 		gems[type] = static_cast<double>(booster.cost) / booster.quantity;
 		EXPECT_EQ(GameUtils::GetRewardIcon({.type = type}), booster.img);
 		for (auto& term : {booster.name, booster.des, booster.content_buy}) EXPECT_TRUE(Localisation::HasTerm(term)) << term;
 	}
 	for (auto& helper : tables.tableBooster->datas)
-		gems[static_cast<RewardType>(static_cast<int>(RewardType::SuperStaff) + helper.type)] = static_cast<double>(helper.cost) / helper.quantity;
+		gems[static_cast<RewardType>(static_cast<int>(RewardType::SuperStaff) + helper.type)] =
+			static_cast<double>(helper.cost) / helper.quantity;
 	EXPECT_EQ(counter.shop_data.size(), gems.size()) << "each of them once";
 	int ticket = 0;
 	for (auto& prize : counter.shop_data) {

@@ -25,8 +25,9 @@ struct HotelViewTest : testing::Test {
 	static std::vector<Group> Groups() {
 		auto& people = *CustomerManager::Instance();
 		std::vector<Group> groups{{"the waiter", {people.mainCharStart}}, {"the receptionist", {people.receptionStart}}};
-		World::Get().root.EachBelow<StaffItem>(
-			[&](auto& item) { groups.push_back({"who works at " + item.object->name, {item.ServePostion()}}); });
+		World::Get().root.EachBelow<StaffItem>([&](auto& item) {
+			groups.push_back({"who works at " + item.object->name, {item.ServePostion()}});
+		});
 		for (auto& wish : GamePlayConfig::Instance()->listFoodInfor)
 			groups.push_back({"who waits for " + wish.nameCode, wish.listIdPostion, wish.addCusToDic});
 		return groups;
@@ -34,8 +35,7 @@ struct HotelViewTest : testing::Test {
 
 	static float FootOf(const Object& thing) { // what has no Standing is part of the wall
 		for (const Object* part = &thing; part; part = part->Parent())
-			if (auto* standing = part->Get<Standing>())
-				return (part->ToWorld() * (part->Corner() + Vec2{0, standing->ground})).y;
+			if (auto* standing = part->Get<Standing>()) return (part->ToWorld() * (part->Corner() + Vec2{0, standing->ground})).y;
 		return 100;
 	}
 	// The part of it that is behind them, from 0 to 1.

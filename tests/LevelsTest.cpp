@@ -273,8 +273,8 @@ TEST_P(Levels, QuestsAskForWhatASlowPlayerHas) {
 			EXPECT_EQ(reaction == 1.5 ? MissingQuests(hotel, level) : "", "");
 			EXPECT_FALSE(hotel == 1 && level < 16 && ChapterManager::IsChapterUnlocked()) << "too early";
 			if (!isPrinted) return;
-			std::printf("hotel %d, a tap each %.1f s, after level %2d: %5d coins, %4d likes, %3d smiles, %3d rooms", hotel, reaction,
-				level, sum.gold, sum.likes, sum.smiles, sum.cleanRooms);
+			std::printf("hotel %d, a tap each %.1f s, after level %2d: %5d coins, %4d likes, %3d smiles, %3d rooms", hotel,
+				reaction, level, sum.gold, sum.likes, sum.smiles, sum.cleanRooms);
 			for (auto& [dish, number] : sum.dishes) std::printf(", %d %s", number, dish.c_str());
 			std::printf("\n");
 		});

@@ -105,7 +105,7 @@ TEST_F(LifeTest, SignalsKnowTheirCallbacks) {
 	EXPECT_EQ(two->heard, 1);
 	two->object->Destroy();
 	signal(1);
-	EXPECT_EQ(two->heard, 2); // destroyed in this frame: still hears
+	EXPECT_EQ(two->heard, 2);             // destroyed in this frame: still hears
 	EXPECT_EQ(two->Get<Listener>(), two); // and finds what it needs for that
 	world.Step(.1);
 	signal(1);

@@ -38,8 +38,8 @@ TEST_F(CardBoardTest, TwoCardsAreATurn) {
 		CardBoard::Turn turn;
 		bool ends;
 		int shown;
-	} const cases[]{{0, First, false, 1}, {0, Nothing, false, 1}, {other, Wrong, false, 2}, {twin, Nothing, true, 0}, {twin, First, false, 1},
-		{0, Pair, false, 2}, {other, Nothing, true, 2}, {0, Nothing, false, 2}, {other, First, false, 3},
+	} const cases[]{{0, First, false, 1}, {0, Nothing, false, 1}, {other, Wrong, false, 2}, {twin, Nothing, true, 0},
+		{twin, First, false, 1}, {0, Pair, false, 2}, {other, Nothing, true, 2}, {0, Nothing, false, 2}, {other, First, false, 3},
 		{TwinOf(board, other), Pair, true, 4}};
 	for (auto& [card, turn, ends, shown] : cases) {
 		EXPECT_EQ(board.Open(card), turn) << &turn - &cases[0].turn;
@@ -188,7 +188,9 @@ TEST_F(LostAndFoundTest, CardsTurnBackBehindThePausePanel) {
 	player.Wait(.6);
 
 	// The last pair, and the pause at once: the points are his, and the next drawer waits.
-	while (board.Count() - std::ranges::count_if(std::vector{0, 1, 2, 3, 4, 5, 6, 7}, [&](int card) { return board.IsShown(card); }) > 2) {
+	while (board.Count() - std::ranges::count_if(std::vector{0, 1, 2, 3, 4, 5, 6, 7}, [&](int card) {
+		return board.IsShown(card);
+	}) > 2) {
 		int card = 0;
 		while (board.IsShown(card)) ++card;
 		TapPair(card);

@@ -44,10 +44,8 @@ TEST_F(OutfitsTest, AreBoughtForThreadOrGemsAndWornOffDuty) {
 	} cases[]{
 		{5, 22, 9, {"btnBuyCard"}, 2, 9},
 		{6, 3, 70, {"btnBuyCard", "UIFashionCardConvert(Clone)/btnBuy"}, 0, 2}, // 17 reels for 68 gems
-		{7, 3, 107, {"btnBuyGem"}, 3, 7},
-		{8, 0, 99, {"btnBuyGem"}, 0, 99}, // is offered gems
-		{8, 24, 3, {"btnBuyCard", "UIFashionCardConvert(Clone)/btnBuy"}, 24, 3},
-		{3, 0, 0, {"btnUse"}, 0, 0}, // a present
+		{7, 3, 107, {"btnBuyGem"}, 3, 7}, {8, 0, 99, {"btnBuyGem"}, 0, 99},     // is offered gems
+		{8, 24, 3, {"btnBuyCard", "UIFashionCardConvert(Clone)/btnBuy"}, 24, 3}, {3, 0, 0, {"btnUse"}, 0, 0}, // a present
 	};
 	for (auto& c : cases) {
 		SCOPED_TRACE(c.outfit);
@@ -136,8 +134,8 @@ TEST_F(OutfitsTest, OpenWithTheirHotels) {
 		FashionData outfit;
 		bool isOpen, isOwned;
 		const char* text;
-	} cases[]{{"free", free, true, true, "Win level 5 of Snowy Pines Lodge"}, {"later", later, false, false, "Win level 6 of Snowy Pines Lodge"},
-		{"without a hotel", noHotel, false, false, ""},
+	} cases[]{{"free", free, true, true, "Win level 5 of Snowy Pines Lodge"},
+		{"later", later, false, false, "Win level 6 of Snowy Pines Lodge"}, {"without a hotel", noHotel, false, false, ""},
 		{"for buyers", forBuyers, false, false, "Win level 5 of Snowy Pines Lodge, and buy something in the shop"},
 		{"sold", sold, true, false, "Win level 5 of Snowy Pines Lodge"}};
 	for (auto& c : cases) {

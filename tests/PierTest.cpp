@@ -170,7 +170,8 @@ TEST_F(PierTest, ALookCostsGemsOrFilmsOnceTheThingIsDone) {
 		SCOPED_TRACE(++number);
 		CurrencyManager::SetGem(c.gems);
 		CurrencyManager::SetCardDeco(1);
-		Save().SaveModel({.id = 1, .idx_use = c.done, .unlock = c.done, .buy_item = {c.done, c.owned, 0}, .watch_ads = {0, c.films, 0}});
+		Save().SaveModel(
+			{.id = 1, .idx_use = c.done, .unlock = c.done, .buy_item = {c.done, c.owned, 0}, .watch_ads = {0, c.films, 0}});
 		EventManager::Fire(DecorateDoItemEvent{1});
 		player.Wait(.7);
 		player.Tap("look2");
@@ -241,7 +242,8 @@ TEST_F(PierTest, AllOfAThingIsSeenWhileItsLookIsChosen) {
 	auto* camera = DecorateController::Instance()->GetCamera();
 	auto& choice = *UIDecorateController::Instance()->uiChooseItem;
 	std::map<int, Object*> things;
-	World::Get().root.EachBelow<Decorate::TouchArea>([&](auto& area) { things[area.template Get<Decorate::ResourceFile>()->id] = area.object; });
+	World::Get().root.EachBelow<Decorate::TouchArea>(
+		[&](auto& area) { things[area.template Get<Decorate::ResourceFile>()->id] = area.object; });
 	for (auto [id, thing] : things) {
 		SCOPED_TRACE(thing->name);
 		Screen::Get().LayoutNow();
@@ -265,7 +267,8 @@ TEST_F(PierTest, AllOfItIsThere) {
 	player.WaitForMap(1, 18);
 	GoToPier();
 	std::multiset<int> things;
-	World::Get().root.EachBelow<Decorate::TouchArea>([&](auto& area) { things.insert(area.template Get<Decorate::ResourceFile>()->id); });
+	World::Get().root.EachBelow<Decorate::TouchArea>(
+		[&](auto& area) { things.insert(area.template Get<Decorate::ResourceFile>()->id); });
 	int score = 0, expected = 1;
 	for (int stage = 1; stage <= 5; ++stage) {
 		for (auto& item : DecorateDataManager::GetItems(stage)) {
@@ -306,8 +309,13 @@ TEST_F(PierTest, NewerTablesLetThePlayerGoOnAndGetAllGifts) {
 	Restore(1);
 	EXPECT_EQ(Save().Score, 1);
 	AssetFolder downloaded;
-	downloaded.Write({{"game_config/deco_items.json", FileCipher::Encrypt(R"({"1": [{"item_id": 1, "card_require": 4}], "2": [{"item_id": 2, "card_require": 2}, {"item_id": 1, "card_require": 2}]})")},
-		{"game_config/deco_gifts.json", FileCipher::Encrypt(R"([{"stage_id": 1, "gift_item_data": [{"score_require": 4}]}, {"stage_id": 2, "gift_item_data": [{"score_require": 6}]}])")}});
+	downloaded.Write(
+		{{"game_config/deco_items.json",
+			 FileCipher::Encrypt(
+				 R"({"1": [{"item_id": 1, "card_require": 4}], "2": [{"item_id": 2, "card_require": 2}, {"item_id": 1, "card_require": 2}]})")},
+			{"game_config/deco_gifts.json",
+				FileCipher::Encrypt(
+					R"([{"stage_id": 1, "gift_item_data": [{"score_require": 4}]}, {"stage_id": 2, "gift_item_data": [{"score_require": 6}]}])")}});
 	DecorateDataManager::LoadData();
 	DecorateManager::CacheCheckFullDecorate();
 	Log::ClearErrors();
@@ -330,8 +338,11 @@ TEST_F(PierTest, DamagedFilesNeitherLockInNorPay) {
 		Log::ClearErrors();
 	};
 	// A negative price, a stage without items, and gifts that don't rise or end too early.
-	read(FileCipher::Encrypt(R"({"1": [{"item_id": 1, "card_require": 1, "price": -9}, {"item_id": 2, "card_require": -1}], "3": [{"item_id": 3, "card_require": 2}]})"),
-		FileCipher::Encrypt(R"([{"stage_id": 1, "gift_item_data": [{"score_require": 1}, {"score_require": 1}, {"score_require": 9}]}, {"stage_id": 3, "gift_item_data": [{"score_require": 2}]}])"));
+	read(
+		FileCipher::Encrypt(
+			R"({"1": [{"item_id": 1, "card_require": 1, "price": -9}, {"item_id": 2, "card_require": -1}], "3": [{"item_id": 3, "card_require": 2}]})"),
+		FileCipher::Encrypt(
+			R"([{"stage_id": 1, "gift_item_data": [{"score_require": 1}, {"score_require": 1}, {"score_require": 9}]}, {"stage_id": 3, "gift_item_data": [{"score_require": 2}]}])"));
 	CurrencyManager::SetGem(50);
 	CurrencyManager::SetCardDeco(9);
 	for (auto [item, stage, gifts] : {std::tuple(1, 1, 1), {2, 3, 0}, {3, 4, 1}}) {
@@ -351,7 +362,8 @@ TEST_F(PierTest, DamagedFilesNeitherLockInNorPay) {
 	EXPECT_FALSE(DecorateManager::IsFinishDecor());
 	Save().SaveModel({.id = 1, .idx_use = 7, .unlock = 1});
 	// Something that doesn't stand on the pier could never be done.
-	downloaded.Write({{"game_config/deco_items.json", FileCipher::Encrypt(R"({"1": [{"item_id": 21, "card_require": 1, "img_load": "pier-gate"}]})")}});
+	downloaded.Write({{"game_config/deco_items.json",
+		FileCipher::Encrypt(R"({"1": [{"item_id": 21, "card_require": 1, "img_load": "pier-gate"}]})")}});
 	DecorateDataManager::LoadData();
 	EXPECT_TRUE(DecorateDataManager::GetItemInfor(21));
 	GoToPier();

@@ -1,5 +1,5 @@
-#include "engine/ui/InputField.h"
 #include "game/minigames/hub/PrizeCounter.h"
+#include "engine/ui/InputField.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
 #include "game/minigames/hub/UIConvertStoneMiniGame.h"
@@ -74,8 +74,8 @@ TEST_F(PrizeCounterTest, CoinsBecomePebblesAndTheseATicket) {
 	EXPECT_EQ(player.Read("inputNumStone"), "45");
 	EXPECT_EQ(player.Read("txtNumCoin"), "450");
 
-	constexpr std::pair<const char*, bool> typed[]{{"45", true}, {"46", false}, {"", false}, {"0", false}, {"-3", true}, {"abc", false},
-		{"4294967", false}, {"99999999999", false}, {"214748365", false}};
+	constexpr std::pair<const char*, bool> typed[]{{"45", true}, {"46", false}, {"", false}, {"0", false}, {"-3", true},
+		{"abc", false}, {"4294967", false}, {"99999999999", false}, {"214748365", false}};
 	for (auto& [text, works] : typed) {
 		popup.inputNumStone->text = text;
 		popup.inputNumStone->onChanged();

@@ -23,9 +23,7 @@ TEST_F(QuestKitTest, AButtonLeadsThereOrSaysWhyNot) {
 	DataManager::Get().currency.SetUnLock(3, 0);
 	const UnlockData open = UnlockData::At(1, 1, 20), closed = UnlockData::At(1, 1, 21);
 	static bool isOpened;
-	auto feature = [](auto& rule) {
-		return [&rule] { GoTo::Feature(rule, [] { isOpened = true; }); };
-	};
+	auto feature = [](auto& rule) { return [&rule] { GoTo::Feature(rule, [] { isOpened = true; }); }; };
 	struct {
 		std::function<void()> go;
 		std::string popup, message; // none: the button leads there
@@ -79,7 +77,8 @@ TEST_F(QuestKitTest, ARewardIsGrantedOnceBeforeItIsShown) {
 TEST_F(QuestKitTest, ARowShowsWhatCanBeDone) {
 	player.WaitForMap(1, 20);
 	Ref<Object> list = PopupManager::OpenPopup("prefabs/kit/Quests")->object->GetBelow<ScrollView>()->content;
-	for (auto step : {QuestStep::Go, QuestStep::GoDis, QuestStep::Claim, QuestStep::ClaimDis, QuestStep::Wait, QuestStep::Completed}) {
+	for (auto step :
+		{QuestStep::Go, QuestStep::GoDis, QuestStep::Claim, QuestStep::ClaimDis, QuestStep::Wait, QuestStep::Completed}) {
 		auto* row = Templates::Open("prefabs/parts/QuestRow", *list)->Get<QuestRow>();
 		std::vector<GameRewardItem> rewards(step == QuestStep::Claim ? 2 : 1, {.type = RewardType::Gem, .number = 5});
 		row->WaitFor([] { return 600; }, [] {});

@@ -74,15 +74,19 @@ static std::string Changes(const std::function<void()>& what) {
 	what();
 	std::string changes;
 	for (auto& [name, score] : Scores())
-		if (int change = score - before[name]) changes += (changes.empty() ? "" : ", ") + name + (change > 0 ? " +" : " ") + std::to_string(change);
+		if (int change = score - before[name])
+			changes += (changes.empty() ? "" : ", ") + name + (change > 0 ? " +" : " ") + std::to_string(change);
 	return changes;
 }
 
 TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
 	auto& first = TableManager::Get().tableChapter->configs[0].list_quest;
 	first.push_back({.quest_id = 16, .chapter_id = 1, .config_count = {.count_type = CountType::watch_ad, .goal = 9}});
-	first.push_back({.quest_id = 17, .chapter_id = 1, .config_count = {.count_type = CountType::minigame_play_specific, .goal = 9, .game_id = 2}});
-	first.push_back({.quest_id = 18, .chapter_id = 1, .config_count = {.count_type = CountType::minigame_buy_item_shop, .goal = 9}});
+	first.push_back({.quest_id = 17,
+		.chapter_id = 1,
+		.config_count = {.count_type = CountType::minigame_play_specific, .goal = 9, .game_id = 2}});
+	first.push_back(
+		{.quest_id = 18, .chapter_id = 1, .config_count = {.count_type = CountType::minigame_buy_item_shop, .goal = 9}});
 	auto bought = [](int hotel, int id) {
 		return [=] {
 			CurrencyManager::SetCoin(hotel, 5000);
@@ -99,20 +103,31 @@ TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
 	} const cases[]{
 		{"a level", [&] { Win(1, 20, level, 100); },
 			"achievement 1 +3, achievement 11 +3, achievement 13 +1, achievement 2 +100, achievement 6 +1, "
-			"quest 11 +1, quest 12 +2, quest 13 +7, quest 14 +100, quest 15 +1, quest 25 +1, quest 35 +1, today 1 +100, today 2 +1, today 6 +7"},
-		{"one in another hotel", [&] { Win(2, 1, {.likes = 5, .dishes = {{"cocoa", 2}, {"cake", 1}}}, 10); },
+			"quest 11 +1, quest 12 +2, quest 13 +7, quest 14 +100, quest 15 +1, quest 25 +1, quest 35 +1, today 1 +100, today 2 "
+			"+1, today 6 +7"},
+		{"one in another hotel",
+			[&] {
+				Win(2, 1, {.likes = 5, .dishes = {{"cocoa", 2}, {"cake", 1}}}, 10);
+			},
 			"achievement 2 +10, achievement 21 +2, achievement 23 +1, achievement 6 +1, "
-			"quest 13 +5, quest 14 +10, quest 41 +2, quest 45 +1, quest 51 +5, quest 55 +1, quest 65 +1, today 1 +10, today 2 +1, today 6 +5"},
+			"quest 13 +5, quest 14 +10, quest 41 +2, quest 45 +1, quest 51 +5, quest 55 +1, quest 65 +1, today 1 +10, today 2 "
+			"+1, today 6 +5"},
 		{"a room", [] { GamePlayManager::onRoomCleaned(); }, "achievement 8 +1, quest 31 +1"},
 		{"three helpers at once", [] { CurrencyManager::MinusBooster(BoostType::Genie, 3); }, "achievement 3 +3, today 5 +1"},
 		{"a card isn't a helper", [] { CurrencyManager::MinusBooster(BoostType::CardGenie, 3); }, ""},
-		{"helpers out of cards", [] { CurrencyManager::AddBooster(BoostType::Genie, 2, true, {}, CURRENCY_CHANGE_TYPE::CONVERT_CARD); }, "quest 24 +2"},
+		{"helpers out of cards",
+			[] { CurrencyManager::AddBooster(BoostType::Genie, 2, true, {}, CURRENCY_CHANGE_TYPE::CONVERT_CARD); },
+			"quest 24 +2"},
 		{"gems", [] { CurrencyManager::CostGem(4); }, "today 7 +4"},
 		{"a video", [] { AllAdsManager::Watched("HEART_WATCH"); }, "achievement 4 +1, quest 16 +1, today 4 +1"},
 		{"the calendar's video", [] { AllAdsManager::Watched("ClaimX2DailyBonus"); }, "achievement 4 +1, today 4 +1"},
 		{"a mini-game", [] { AchievementManager::CountMinigamePlay(1); }, "achievement 48 +1"},
 		{"another one", [] { AchievementManager::CountMinigamePlay(2); }, "achievement 48 +1, quest 17 +1"},
-		{"a prize", [] { PrizeCounter::Buy({RewardType::MINI_GAME_HINT, 3, 90, ""}); }, "achievement 50 +90, quest 18 +3, today 7 +9"},
+		{"a prize",
+			[] {
+				PrizeCounter::Buy({RewardType::MINI_GAME_HINT, 3, 90, ""});
+			},
+			"achievement 50 +90, quest 18 +3, today 7 +9"},
 		{"an upgrade", bought(1, 7), "achievement 5 +400, quest 32 +1, today 3 +1"},
 	};
 	CurrencyManager::SetGem(100);
@@ -138,7 +153,8 @@ TEST_F(QuestsTest, AStarredQuestWaitsForItsChapter) {
 TEST_F(QuestsTest, AWinStreakKeepsTheStepsThatItReached) {
 	struct {
 		int claimed, score, afterLoss;
-	} const cases[]{{0, 4, 0}, {0, 8, 8}, {0, 17, 8}, {0, 18, 18}, {1, 2, 0}, {1, 9, 0}, {1, 10, 10}, {1, 12, 10}, {2, 14, 0}, {3, 40, 0}};
+	} const cases[]{
+		{0, 4, 0}, {0, 8, 8}, {0, 17, 8}, {0, 18, 18}, {1, 2, 0}, {1, 9, 0}, {1, 10, 10}, {1, 12, 10}, {2, 14, 0}, {3, 40, 0}};
 	for (auto& c : cases) { // the steps are 8, 10 and 15
 		DataManager::Get().achievement.SetClaimStep(6, c.claimed);
 		DataManager::Get().achievement.SetScore(6, c.score);
@@ -217,8 +233,9 @@ TEST_F(QuestsTest, WhoCantImproveAnythingSaysGoodbye) {
 	for (auto& hotel : HotelDataManager::GetListMapData()) {
 		DataManager::Get().currency.SetLevelMap(hotel.hotel_id, 99);
 		for (auto& item : UpgradeUtils::GetItems(hotel.hotel_id))
-			DataManager::Get().GetDataHotel(hotel.hotel_id)->upgrade.SaveModel(
-				std::make_shared<UpgradeModel>(UpgradeModel{item.current->id, item.max->level, "", 1}));
+			DataManager::Get()
+				.GetDataHotel(hotel.hotel_id)
+				->upgrade.SaveModel(std::make_shared<UpgradeModel>(UpgradeModel{item.current->id, item.max->level, "", 1}));
 	}
 	EXPECT_TRUE(has(8) && !has(3));
 	Win(1, 20, {.num_cus_checkout = 4});
@@ -241,22 +258,50 @@ TEST_F(QuestsTest, EachRewardIsHadOnce) {
 			if (count-- > 0) DataManager::Get().dailyQuest.SetScore(id, 9999);
 	};
 	const WayToGetOne ways[]{
-		{"a quest", [] { Finish(13); ChapterController::Open(); }, "btnClaim", 100},
-		{"a chapter's chest", [] {
-			 CheatManager::Run("btnChapterSetFull");
-			 for (auto& quest : Chapters().configs[0].list_quest) ChapterManager::TakeQuest(quest.quest_id);
-			 ChapterController::Open();
-		 }, "btnChest", 0, 10},
-		{"an achievement's step", [] { DataManager::Get().achievement.SetScore(1, 50); AchievementController::Open(); }, "btnClaim", 0, 2},
-		{"a doubled step", [] {
-			 AllAdsManager::Instance()->isHideAds = true; // videos are paid at once
-			 TableManager::Get().tableGlobal->enableDoubleAchievement = 1;
-			 DataManager::Get().achievement.SetScore(2, 6000);
-			 AchievementController::Open();
-			 PopupManager::Find<AchievementController>()->object->GetBelow<AchievementItem>()->Get<QuestRow>()->btnClaim->Tap();
-		 }, "btnX2", 0, 4},
-		{"one of today's tasks", [&] { finishToday(0); DataManager::Get().dailyQuest.SetScore(6, 80); DailyQuestController::Open(); }, "btnClaim", 100},
-		{"today's chest", [] { DataManager::Get().dailyQuest.SetScore(99, 4); DailyQuestController::Open(); }, "itemFinal/btnClaim", 0, 5},
+		{"a quest",
+			[] {
+				Finish(13);
+				ChapterController::Open();
+			},
+			"btnClaim", 100},
+		{"a chapter's chest",
+			[] {
+				CheatManager::Run("btnChapterSetFull");
+				for (auto& quest : Chapters().configs[0].list_quest) ChapterManager::TakeQuest(quest.quest_id);
+				ChapterController::Open();
+			},
+			"btnChest", 0, 10},
+		{"an achievement's step",
+			[] {
+				DataManager::Get().achievement.SetScore(1, 50);
+				AchievementController::Open();
+			},
+			"btnClaim", 0, 2},
+		{"a doubled step",
+			[] {
+				AllAdsManager::Instance()->isHideAds = true; // videos are paid at once
+				TableManager::Get().tableGlobal->enableDoubleAchievement = 1;
+				DataManager::Get().achievement.SetScore(2, 6000);
+				AchievementController::Open();
+				PopupManager::Find<AchievementController>()
+					->object->GetBelow<AchievementItem>()
+					->Get<QuestRow>()
+					->btnClaim->Tap();
+			},
+			"btnX2", 0, 4},
+		{"one of today's tasks",
+			[&] {
+				finishToday(0);
+				DataManager::Get().dailyQuest.SetScore(6, 80);
+				DailyQuestController::Open();
+			},
+			"btnClaim", 100},
+		{"today's chest",
+			[] {
+				DataManager::Get().dailyQuest.SetScore(99, 4);
+				DailyQuestController::Open();
+			},
+			"itemFinal/btnClaim", 0, 5},
 	};
 	auto purse = [] { return std::pair(CurrencyManager::GetCoin(1), CurrencyManager::GetGem()); };
 	for (bool dies : {false, true})
@@ -327,7 +372,8 @@ TEST_F(QuestsTest, ItsTablesFitTogether) {
 			EXPECT_EQ(quest.reward_quest.size(), 1u);
 			EXPECT_TRUE(Localisation::HasTerm("Chapter/quest_id_" + std::to_string(quest.quest_id)));
 			EXPECT_TRUE(Painter::Has(GoQuest::GetIconName(quest))) << GoQuest::GetIconName(quest);
-			bool knowsHotel = std::ranges::find(quest.go_action_data, "hotel_id", &GoActionChapterData::key) != quest.go_action_data.end();
+			bool knowsHotel =
+				std::ranges::find(quest.go_action_data, "hotel_id", &GoActionChapterData::key) != quest.go_action_data.end();
 			EXPECT_EQ(knowsHotel, count.hotel > 0);
 			if (count.count_type == CountType::gp_upgrade_item) {
 				UpgradeSteps steps(count.hotel, count.item_id);
@@ -489,7 +535,9 @@ TEST_F(QuestsTest, TheMapSaysWhatHasMoved) {
 }
 
 TEST_F(QuestsTest, StepsAreAnnouncedOneAfterTheOther) {
-	auto next = [&] { return player.Sees("UIAchievementUnlock(Clone)") ? player.Read("UIAchievementUnlock(Clone)/txtContent") : ""; };
+	auto next = [&] {
+		return player.Sees("UIAchievementUnlock(Clone)") ? player.Read("UIAchievementUnlock(Clone)/txtContent") : "";
+	};
 	for (int time = 0; time < 2; ++time) {
 		DataManager::Get().achievement.Replace({});
 		Win(1, 20, {.smiles = 40}, 6000);

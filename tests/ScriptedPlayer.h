@@ -11,7 +11,7 @@ class ScriptedPlayer {
 public:
 	ScriptedPlayer(); // starts the game for the first time, on a device of its own
 	~ScriptedPlayer();
-	void Restart(); // ends the game and starts it again, with the same save
+	void Restart();                              // ends the game and starts it again, with the same save
 	void GoOnAt(const std::string& otherDevice); // the same on another one; its save lies in this folder
 	// The game dies at this very moment, also in the middle of a frame: the next Restart finds what the disk had by now. It waits in
 	// this folder, where a test may change it.

@@ -83,7 +83,7 @@ TEST_F(ShopTest, WhoPaysGetsEverythingOnce) {
 	player.Tap("btnBuy");
 	player.Wait(.2);
 	player.Tap("btnPay"); // too early: he has tapped the price twice
-	player.Wait(7); // the load indicator has let go
+	player.Wait(7);       // the load indicator has let go
 	player.Picture("practice-sheet");
 	player.Tap("btnPay");
 	player.WaitFor("UIGiftBox(Clone)", 1);

@@ -44,7 +44,8 @@ void TestServer::Plan(const std::string& path, const std::string& what) const {
 
 void TestServer::RunOnly(const std::vector<std::string>& events) const {
 	Json rows = ParseJson(*Files::Read("tools/server/events.json"), "events.json");
-	std::erase_if(rows.get_ref<Json::array_t&>(), [&](const Json& row) { return !Contains(events, row["type"].get<std::string>()); });
+	std::erase_if(
+		rows.get_ref<Json::array_t&>(), [&](const Json& row) { return !Contains(events, row["type"].get<std::string>()); });
 	Files::Write(folder.path + "/events.json", rows.dump());
 }
 void TestServer::GoToNext(const std::string& event) const {

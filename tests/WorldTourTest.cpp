@@ -174,7 +174,8 @@ TEST_F(WorldTourTest, ADamagedListOnTheServerEndsNoTour) {
 	Save().Level = 3;
 	Save().HasPass = 1;
 	std::string file = server.folder.path + "/events.json", good = *Files::Read(file);
-	for (std::string damaged : {good.substr(0, good.size() / 2), std::string(R"([{"type": "wt", "first": "today", "days": 7}])")}) {
+	for (std::string damaged :
+		{good.substr(0, good.size() / 2), std::string(R"([{"type": "wt", "first": "today", "days": 7}])")}) {
 		SCOPED_TRACE(damaged);
 		server.Stop(); // else it may remember what was there
 		Files::Write(file, damaged);

@@ -25,6 +25,6 @@
 
 void RegisterCore() {
 	Templates::Know<AudioSwitch, ButtonAnim, Confetti, Countdown, CurrencyCounter, FlyingReward, GameRewardArrow, HeartCounter,
-		HintText, IdleAnim, LoadingIndicatorController, MsgBoxController, OwnArt, PriceButton, ProgressFollow, RewardBubble, SceneTopBar,
-		Tabs, TipText, TopBarCounter, TopBarManager, TutorialManager, UIFocusHelper, UIPopup, UIGameReward>();
+		HintText, IdleAnim, LoadingIndicatorController, MsgBoxController, OwnArt, PriceButton, ProgressFollow, RewardBubble,
+		SceneTopBar, Tabs, TipText, TopBarCounter, TopBarManager, TutorialManager, UIFocusHelper, UIPopup, UIGameReward>();
 }

@@ -11,7 +11,7 @@ public:
 	SavedInt LastUnlockedStageIndex{*this, "lus", 0};
 	SavedInt FirstTimeShow{*this, "first", 0};
 	SavedInt LastTimeShow{*this, "last_show", 0}; // 1 once its end was seen
-	SavedInt DoubleCandy{*this, "db_candy", 0}; // 1 once the pack was bought
+	SavedInt DoubleCandy{*this, "db_candy", 0};   // 1 once the pack was bought
 	BoardValues board{*this, {"ril", "shown_tile", "cl_stg", "p_stg"}};
 
 	void AddCandy(int numCandy, const AnalyticsData& data, bool raiseEvent);

@@ -24,7 +24,7 @@ private:
 	float Possible(float scale) const; // the nearest one that covers the screen
 	void SetScale(float scale);
 	Vec2 Inside(Vec2 place) const; // the nearest one that shows no edge
-	std::optional<Vec2> grip; // where the finger was last
-	float covered = 0; // at the lower edge
+	std::optional<Vec2> grip;      // where the finger was last
+	float covered = 0;             // at the lower edge
 	Tween going, uncovering;
 };

@@ -12,7 +12,8 @@ public:
 	float start = 0;          // where on the way it begins: 1.5 lies between its second and third point
 	bool back = false;        // returns the same way; otherwise it begins anew
 	bool mirrors = false;     // its picture looks to the left: where the way goes right it is mirrored
-	bool around = false;      // the way leads around what lies beside it in the template: behind it where it goes right, in front of it where it goes left
+	bool around =
+		false; // the way leads around what lies beside it in the template: behind it where it goes right, in front of it where it goes left
 	FIELDS(way, sizes, rests, speed, start, back, mirrors, around)
 
 	void Created() override;

@@ -45,6 +45,6 @@ public:
 
 	// For what counts spending: quests and events.
 	static inline Signal<int> GemsEarned, GemsSpent;
-	static inline Signal<BoostType, int> BoosterUsed; // cards don't count
+	static inline Signal<BoostType, int> BoosterUsed;                // cards don't count
 	static inline Signal<BoostType, int> BoosterBought, BoosterMade; // the latter out of cards
 };

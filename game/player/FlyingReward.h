@@ -21,8 +21,7 @@ public:
 	static void ToTopBar(const GameRewardItem& reward, Object& from, std::function<void()> done = {});
 	// With its amount, by so many canvas units upwards, where it vanishes. What was pressed for it rests meanwhile, so that a double tap
 	// buys one.
-	static void Rise(
-		const GameRewardItem& reward, Object& from, Ref<Button> pressed = {}, float seconds = 1, float height = 100);
+	static void Rise(const GameRewardItem& reward, Object& from, Ref<Button> pressed = {}, float seconds = 1, float height = 100);
 
 private:
 	static FlyingReward* Make(const char* path, const GameRewardItem& reward, Object& from);

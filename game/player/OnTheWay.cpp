@@ -13,7 +13,8 @@ int OnTheWay::Amount(TopBarItem item, int hotelId) {
 	int amount = 0;
 	for (auto* some : All())
 		for (auto& reward : some->rewards)
-			if (RewardKinds::Of(reward.type).counter == item && (item != TopBarItem::Coin || GameUtils::GetRewardHotel(reward) == hotelId))
+			if (RewardKinds::Of(reward.type).counter == item &&
+				(item != TopBarItem::Coin || GameUtils::GetRewardHotel(reward) == hotelId))
 				amount += reward.number;
 	return amount;
 }

@@ -31,10 +31,10 @@ public:
 	Ref<Localised> txtContent;
 	Ref<Image> imgProgress;
 	Ref<Text> txtScore, txtReward;
-	Ref<Object> now;                                // behind one that can be claimed
-	Ref<Button> btnGift;                            // tells all that it brings
+	Ref<Object> now;     // behind one that can be claimed
+	Ref<Button> btnGift; // tells all that it brings
 	Ref<Button> btnGo, btnGoDis, btnClaim, btnClaimDis;
-	std::vector<Ref<Object>> steps;                 // one for each QuestStep
+	std::vector<Ref<Object>> steps; // one for each QuestStep
 	FIELDS_OF(Component, imgIcon, imgReward, txtContent, imgProgress, txtScore, txtReward, now, btnGift, btnGo, btnGoDis,
 		btnClaim, btnClaimDis, steps)
 

@@ -238,7 +238,6 @@ void AllAdsManager::OnHidden(Slot& slot) {
 	if (auto call = std::exchange(onVideoFinish, {})) call(std::exchange(isRewarded, false));
 }
 
-
 void AllAdsManager::OnRevenuePaid(Slot& slot, const AdInfo& info) {
 	bool isVideo = slot.format == AdFormat::Rewarded;
 	GameAnalytics::LogEvent("ad_impression",

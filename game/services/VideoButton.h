@@ -18,7 +18,7 @@ public:
 	void Offer(std::function<void()> grant, std::function<void()> show = {});
 
 	void Started() override;
-	void Watch(); // as a tap does
+	void Watch();                          // as a tap does
 	bool IsBusy() const { return isBusy; } // a video is on its way, or runs
 
 private:

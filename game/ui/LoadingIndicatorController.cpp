@@ -16,6 +16,6 @@ void LoadingIndicatorController::Init(float time, std::function<void()> onHide, 
 }
 
 void LoadingIndicatorController::Frame(float) {
-	object->alpha = PopupManager::Find<UIPopup>() == this ? 1 : 0; // whoever is asked may ask the player
+	object->alpha = PopupManager::Find<UIPopup>() == this ? 1 : 0;               // whoever is asked may ask the player
 	imgProgress->fill = static_cast<float>(std::fmod(World::Get().realTime, 1)); // one round a second
 }

@@ -8,7 +8,7 @@ public:
 	FIELDS_OF(Component, atlas)
 
 	// For whoever isn't a component, and may need the same ones: they go with the last one who needs them.
-	static void Need(const std::string& atlas), NeedNoMore(const std::string& atlas);
+	static void Need(const std::string&atlas), NeedNoMore(const std::string&atlas);
 
 	void Created() override;
 	void Destroyed() override;

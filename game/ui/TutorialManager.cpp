@@ -52,8 +52,10 @@ void TutorialManager::StepAsideFor(const FocusModel& reason, const FocusModel& h
 	float space = (PopupManager::UiCanvas().Size().x - bubble.Size().x) / 2;
 	float toLeft = (own.center.x - reason.center.x) * 100 + reason.size.x + own.size.x;
 	float toRight = (hole.center.x - own.center.x) * 100 + hole.size.x + own.size.x + Hand;
-	if (toLeft <= space) bubble.at.x -= toLeft;
-	else if (toRight <= space) bubble.at.x += toRight;
+	if (toLeft <= space)
+		bubble.at.x -= toLeft;
+	else if (toRight <= space)
+		bubble.at.x += toRight;
 }
 
 void TutorialManager::Come(const BubbleTutData& data) {

@@ -81,7 +81,8 @@ void WriteSheet(const std::string& path, std::vector<DrawnSprite> sprites, Outpu
 	while (!sprites.empty()) {
 		auto& [atlas, onPage] = pages.emplace_back();
 		atlas = ArrangeWell(sprites, onPage);
-		output.summary += (pages.size() == 1 ? " on " : " and ") + std::to_string(atlas.width) + " x " + std::to_string(atlas.height);
+		output.summary +=
+			(pages.size() == 1 ? " on " : " and ") + std::to_string(atlas.width) + " x " + std::to_string(atlas.height);
 	}
 	pages[0].first.pages = static_cast<int>(pages.size());
 	for (size_t i = 0; i < pages.size(); ++i)

@@ -19,7 +19,9 @@ using namespace EventOcean;
 static const std::string button = "btnOcean";
 
 static bool ShowFirstTime() { return OceanManager::IsFirstTimeDue() && EventIntro::Open(button, OceanController::Introduce); }
-static bool ShowLastTime() { return OceanManager::IsLastTimeDue() && EventIntro::OpenLastLook(OceanController::ShowLastTimePopup); }
+static bool ShowLastTime() {
+	return OceanManager::IsLastTimeDue() && EventIntro::OpenLastLook(OceanController::ShowLastTimePopup);
+}
 static bool ShowConvert() {
 	if (!OceanManager::IsConvertDue()) return false;
 	if (OceanManager::GetLeftovers().Gems()) return EventIntro::OpenResult(UIConvertSeashell::Open);

@@ -76,11 +76,11 @@ static const char* WordOf(const PlayerModel& racer, int goal) {
 	constexpr int Ways = 6;
 	bool rests = racer.sc * 5 >= goal * 4;
 	switch (racer.sc < goal ? racer.bot % Ways : -1) {
-		case 1: return rests ? "ChefRace/word_bench" : nullptr;
-		case 3: return "ChefRace/word_chat";
-		case 4: return racer.sc ? nullptr : "ChefRace/word_late";
-		case 0: return rests ? "ChefRace/word_sea" : nullptr;
-		default: return nullptr;
+	case 1: return rests ? "ChefRace/word_bench" : nullptr;
+	case 3: return "ChefRace/word_chat";
+	case 4: return racer.sc ? nullptr : "ChefRace/word_late";
+	case 0: return rests ? "ChefRace/word_sea" : nullptr;
+	default: return nullptr;
 	}
 }
 bool PlayerInfo::SayWord(float delay) {

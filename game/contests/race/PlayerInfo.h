@@ -20,8 +20,8 @@ public:
 	Ref<Image> imgTray, served, imgGift; // in his hand, on the table, and what it brings
 	Ref<Button> btnGift;
 	float startPos = 0, endPos = 0, completePoint = 0; // from the lane's middle; the last one is at the table
-	FIELDS_OF(Component, imgFrameMe, runner, oh, word, txtWord, playerAvatar, ownFace, rank, txtName, txtScore, txtBotId, chef, imgTray, served,
-		imgGift, btnGift, startPos, endPos, completePoint)
+	FIELDS_OF(Component, imgFrameMe, runner, oh, word, txtWord, playerAvatar, ownFace, rank, txtName, txtScore, txtBotId, chef,
+		imgTray, served, imgGift, btnGift, startPos, endPos, completePoint)
 
 	void Init(const PlayerModel& model, int score);  // he stands where he was with that score
 	static constexpr float Speed = 150;              // a second

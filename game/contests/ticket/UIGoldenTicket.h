@@ -31,7 +31,8 @@ public:
 	Ref<Button> btnBack, btnAhead; // lead to presents that wait out of sight,
 	Ref<Text> txtBack, txtAhead;   // so many
 	FIELDS_OF(UIPopup, scrollView, stops, train, wheels, boiler, carriage, carriageFirst, lockSlide, progressBar, btnBuy,
-		btnBooth, btnBuyDis, btnInfo, btnInfoChefStar, uiInfo, uiInfoChefStar, countdown, txtFinish, preventTouch, btnBack, btnAhead, txtBack, txtAhead)
+		btnBooth, btnBuyDis, btnInfo, btnInfoChefStar, uiInfo, uiInfoChefStar, countdown, txtFinish, preventTouch, btnBack,
+		btnAhead, txtBack, txtAhead)
 
 	static UIGoldenTicket* Open();
 	void OnShow() override;

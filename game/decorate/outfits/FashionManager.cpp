@@ -138,7 +138,7 @@ std::string FashionManager::GetBonusText(const FashionData& outfit) {
 		std::ostringstream number;
 		number << (value > 0 ? "+" : "") << value;
 		lines += (lines.empty() ? "" : "\n") +
-				 Localisation::Term("Fashion/" + where + bonus, {{"LIST_HOTEL", HotelConfigText(hotels)}, {"VALUE", number.str()}});
+			Localisation::Term("Fashion/" + where + bonus, {{"LIST_HOTEL", HotelConfigText(hotels)}, {"VALUE", number.str()}});
 	};
 	add("MOVE_SPEED", outfit.move_speed, outfit.list_move_speed_hotel);
 	add("LEVEL_COIN", outfit.level_coin, outfit.list_level_coin_hotel);

@@ -24,7 +24,7 @@ void DressStaff(const std::string& scene);
 
 // ---- for money
 Offer MakeOffer(const Fashion::FashionData& outfit);
-std::vector<Offer> GetOffers();                              // of all that are ever sold
+std::vector<Offer> GetOffers();                               // of all that are ever sold
 std::vector<Fashion::FashionData> FindListRecommendFashion(); // what the player can buy now, in the order of the hotels
 
 // ---- texts

@@ -17,7 +17,8 @@ public:
 	Ref<Object> worn, buttonsBuy;
 	Ref<PriceButton> btnBuyCard, btnBuyGem;
 	Ref<Button> btnUse;
-	FIELDS_OF(UIPopup, scrollView, listView, figure, txtName, txtBonus, txtUnlock, worn, buttonsBuy, btnBuyCard, btnBuyGem, btnUse)
+	FIELDS_OF(
+		UIPopup, scrollView, listView, figure, txtName, txtBonus, txtUnlock, worn, buttonsBuy, btnBuyCard, btnBuyGem, btnUse)
 
 	static UIFashion* Open();
 	void OnShow() override;

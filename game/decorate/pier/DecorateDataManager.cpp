@@ -59,7 +59,8 @@ static void Take(Stage& stage, int number, const std::vector<ItemGiftData>& gift
 void DecorateDataManager::LoadData() {
 	std::map<int, std::vector<ItemInfor>> items;
 	std::vector<StageRewardItem> gifts;
-	if (!HotelFiles::Read("game_config/deco_items.json", items) || !HotelFiles::Read("game_config/deco_gifts.json", gifts)) return;
+	if (!HotelFiles::Read("game_config/deco_items.json", items) || !HotelFiles::Read("game_config/deco_gifts.json", gifts))
+		return;
 	stages.clear();
 	for (int number = 1, last = items.empty() ? 0 : items.rbegin()->first; number <= last; ++number) {
 		int before = stages.empty() ? 0 : stages.back().score;

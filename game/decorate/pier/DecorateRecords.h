@@ -5,8 +5,8 @@
 namespace Decorate {
 struct ItemInfor {
 	int item_id = 0;
-	int card_require = 0; // pots of paint for its first look; the place's score grows by as many
-	int price = 0;        // gems for each further look; 0: they are free
+	int card_require = 0;    // pots of paint for its first look; the place's score grows by as many
+	int price = 0;           // gems for each further look; 0: they are free
 	std::string img_load;    // its pictures: "-0" before it is done, and "-1" to "-3" for its looks
 	std::string img_preview; // the looks as lists show them, where other parts belong to them
 	FIELDS(item_id, card_require, price, img_load, img_preview)

@@ -26,7 +26,7 @@ public:
 
 private:
 	void LoadDataItem(int changed); // shows what is saved, if this is it
-	void ShowLook(int number); // 0: undone. Without a picture for it there is nothing to see.
+	void ShowLook(int number);      // 0: undone. Without a picture for it there is nothing to see.
 	void ZoomFx();
 	Tween FadeFx(float seconds);
 	void KillFx();

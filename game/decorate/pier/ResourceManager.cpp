@@ -32,7 +32,8 @@ static bool HasAllItems(const Object& place) {
 	for (int stage = 1; stage <= DecorateDataManager::GetNumStage(); ++stage)
 		for (auto& item : DecorateDataManager::GetItems(stage)) {
 			need(things.contains(item.item_id), "the thing of item " + std::to_string(item.item_id));
-			for (auto look : {"-0", "-1", "-2", "-3"}) need(Painter::Has(item.img_load + look), "the picture " + item.img_load + look);
+			for (auto look : {"-0", "-1", "-2", "-3"})
+				need(Painter::Has(item.img_load + look), "the picture " + item.img_load + look);
 		}
 	return all;
 }

@@ -37,7 +37,8 @@ void UIDecorateController::ActiveArrow(Vec2 place, int itemId, const Object& thi
 	tweenFillArrow.Count(0.f, 1.f, .5f, [this](float part) { imgBgArrowProcess->fill = part; }).With(Ease::Linear).Done(open);
 }
 void UIDecorateController::ShowItemNow(int itemId, const Object& thing) {
-	if (uiChooseItem->Show(itemId)) DecorateController::Instance()->GetCamera()->ShowBetween(thing, TopBar, uiChooseItem->object->Size().y);
+	if (uiChooseItem->Show(itemId))
+		DecorateController::Instance()->GetCamera()->ShowBetween(thing, TopBar, uiChooseItem->object->Size().y);
 }
 
 void UIDecorateController::OnClickBtnBack() {

@@ -1,9 +1,7 @@
 #include "game/decorate/pier/UIDecorateInfor.h"
 #include "game/ui/PopupManager.h"
 
-UIDecorateInfor* UIDecorateInfor::Open() {
-	return PopupManager::Open<UIDecorateInfor>("Prefabs/UI/Decorate/UIDecorateInfor");
-}
+UIDecorateInfor* UIDecorateInfor::Open() { return PopupManager::Open<UIDecorateInfor>("Prefabs/UI/Decorate/UIDecorateInfor"); }
 
 void UIDecorateInfor::OnShowAnimation() {
 	LockButtons();

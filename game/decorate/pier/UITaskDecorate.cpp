@@ -1,8 +1,8 @@
 #include "game/decorate/pier/UITaskDecorate.h"
 #include "engine/Template.h"
 #include "game/decorate/pier/DecorateDataManager.h"
-#include "game/decorate/pier/UIDecorateConvert.h"
 #include "game/decorate/pier/UIDecorateController.h"
+#include "game/decorate/pier/UIDecorateConvert.h"
 #include "game/decorate/pier/UIDecorateInfor.h"
 #include "game/decorate/pier/UIRequireCard.h"
 #include "game/eventbus/DecorateEvents.h"
@@ -89,8 +89,10 @@ void UITaskDecorate::InitGift(int stage) {
 	int length = all.back().score_require - before;
 	for (auto& gift : all) {
 		bool isFinal = &gift == &all.back();
-		auto* box = isFinal ? giftFinal.Get() : Templates::Open("prefabs/ui/quests/StarGift", *processRoot)->Get<UIStartGiftItem>();
-		if (!isFinal) box->object->anchorMin.x = box->object->anchorMax.x = Progress{gift.score_require - before, length}.Fraction();
+		auto* box =
+			isFinal ? giftFinal.Get() : Templates::Open("prefabs/ui/quests/StarGift", *processRoot)->Get<UIStartGiftItem>();
+		if (!isFinal)
+			box->object->anchorMin.x = box->object->anchorMax.x = Progress{gift.score_require - before, length}.Fraction();
 		box->Init({.require_star = gift.score_require, .reward = gift.rewards}, score >= gift.score_require);
 	}
 	txtScore->text = std::to_string(score);
@@ -100,7 +102,8 @@ void UITaskDecorate::InitGift(int stage) {
 
 void UITaskDecorate::ShowNextGift() {
 	preventTouch->object->SetActive(!gifts.empty());
-	int stage = gifts.empty() ? std::min<int>(DecorateManager::Store().StageReward, DecorateDataManager::GetNumStage()) : gifts[0].stage;
+	int stage =
+		gifts.empty() ? std::min<int>(DecorateManager::Store().StageReward, DecorateDataManager::GetNumStage()) : gifts[0].stage;
 	if (stage != shownStage) InitGift(stage);
 	if (gifts.empty()) return;
 	DecorateManager::Gift next = std::move(gifts.front());

@@ -18,7 +18,8 @@ static BoostType BoosterOf(RewardType helper) { // in the same order
 bool BackPackManager::IsUnLockRewardItem(RewardType type) {
 	if (IsHelper(type)) return BoostManager::IsUnLock(BoosterOf(type));
 	if (type == RewardType::CARD_DECO) return GameUtils::IsFeatureUnlocked(Table().unlockDecorate) && !DataDecorate::isFull;
-	if (type == RewardType::RUBY || type == RewardType::MINI_GAME_STONE) return GameUtils::IsFeatureUnlocked(Table().miniGameUnlock);
+	if (type == RewardType::RUBY || type == RewardType::MINI_GAME_STONE)
+		return GameUtils::IsFeatureUnlocked(Table().miniGameUnlock);
 	constexpr RewardType always[]{RewardType::Coin, RewardType::Gem, RewardType::InfiniteLives, RewardType::HEART};
 	if (type == RewardType::CARD_FASHION) return GameUtils::IsFeatureUnlocked(Table().fashionUnlock);
 	return IsCard(type) || Contains(always, type);

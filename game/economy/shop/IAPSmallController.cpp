@@ -16,7 +16,8 @@ void IAPSmallController::Open(int gemNeed) {
 
 // Who has paid before gets more for the smallest price, unless this very pack still brings him the third for two.
 static const IAPItemData* ForOldCustomer(const IAPItemData& pack) {
-	if (EventBuy2Get1Manager::HasIAPPackSale(pack.id) != -1 && EventBuy2Get1Manager::GetPurchaseCount(pack.id) > 0) return nullptr;
+	if (EventBuy2Get1Manager::HasIAPPackSale(pack.id) != -1 && EventBuy2Get1Manager::GetPurchaseCount(pack.id) > 0)
+		return nullptr;
 	DataCurrency& player = DataManager::Get().currency;
 	if (player.TotalBuyIAP < 1 || pack.price != .99f) return nullptr;
 	float spent = player.TotalMoneySpent;

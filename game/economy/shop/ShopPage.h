@@ -5,5 +5,5 @@
 class ShopPage : public ScrollView {
 public:
 	void PlayShowAnim(); // from the left end
-	float HideAll(); // in so many seconds
+	float HideAll();     // in so many seconds
 };

@@ -90,8 +90,8 @@ void CustomerManager::RefreshLine(const std::string& dicName) {
 }
 
 int CustomerManager::CountWhoMayGetRoom() const {
-	return static_cast<int>(std::ranges::count_if(
-		listCustomer, [](auto& guest) { return guest->object->Active() && guest->MayGetRoom(); }));
+	return static_cast<int>(
+		std::ranges::count_if(listCustomer, [](auto& guest) { return guest->object->Active() && guest->MayGetRoom(); }));
 }
 
 CustomerController* CustomerManager::First(

@@ -13,9 +13,7 @@ BuyHeartController* BuyHeartController::Open(const Hearts& hearts) {
 }
 
 // What the player gets of so many hearts: no more than he lacks.
-int BuyHeartController::Gain(int number) const {
-	return std::clamp(hearts->rules().max - hearts->GetHeart(), 0, number);
-}
+int BuyHeartController::Gain(int number) const { return std::clamp(hearts->rules().max - hearts->GetHeart(), 0, number); }
 
 void BuyHeartController::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();

@@ -28,8 +28,8 @@ void UIEventMissOut::Show(const std::vector<std::pair<MissedThing, std::string>>
 	const char* colours[]{"coral", "gold", "teal", "lilac"};
 	size_t next = 0;
 	for (auto& [thing, text] : things) {
-		Json look{{"colour", colours[next++ % std::size(colours)]}, {"icon", thing.iconNow ? thing.iconNow() : thing.icon}, {"text", text},
-			{"size", text.empty() ? 50 : 36}};
+		Json look{{"colour", colours[next++ % std::size(colours)]}, {"icon", thing.iconNow ? thing.iconNow() : thing.icon},
+			{"text", text}, {"size", text.empty() ? 50 : 36}};
 		Object* suitcase = Templates::Open("prefabs/ui/gameplay/MissedThing", *insidePanel, look.dump());
 		suitcase->name = thing.button;
 		suitcase->Get<Button>()->OnTap([suitcase, term = thing.term] { HintText::Show(*suitcase, term); });

@@ -93,7 +93,7 @@ void TutorialController::Point(Object& target, const std::vector<const Object*>&
 		why.isShowImage = false;
 		UIFocusHelper::AddOneFocus(why);
 		TutorialManager::StepAsideFor(why, hole);
-		if (hole.Touches(why)) hole.isShowImage = false; // no line through a face,
+		if (hole.Touches(why)) hole.isShowImage = false;                                          // no line through a face,
 		if (why.center.x > hole.center.x) hole.handDirection = UIFocusHandDirection::BOTTOM_LEFT; // nor the hand over it
 	}
 	UIFocusHelper::AddOneFocus(hole);

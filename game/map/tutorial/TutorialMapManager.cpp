@@ -184,8 +184,7 @@ void TutorialMapManager::Frame(float) {
 	untilFocus -= World::Get().realStep;
 	if (areas.empty() || untilFocus > 0) return;
 	const TutorialStep& step = tutorialMapData.steps[currentStepIdx - 1];
-	if (std::exchange(mustSpeak, false))
-		TutorialManager::ShowBubble({step.key_multi, step.face_type, step.show_tap == 1});
+	if (std::exchange(mustSpeak, false)) TutorialManager::ShowBubble({step.key_multi, step.face_type, step.show_tap == 1});
 	Screen::Get().LayoutNow();
 	bool anyThere = false;
 	for (size_t i = 0; i < areas.size(); ++i) anyThere |= Follow(areas[i], i);

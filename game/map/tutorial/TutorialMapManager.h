@@ -62,6 +62,6 @@ private:
 	std::set<std::string> postponed; // until the next scene: what they point at didn't come
 
 	std::vector<Area> areas;
-	bool mustSpeak = false; // the words come with the light: what they ask for can be tapped then
+	bool mustSpeak = false;            // the words come with the light: what they ask for can be tapped then
 	float untilFocus = 0, missing = 0; // seconds
 };

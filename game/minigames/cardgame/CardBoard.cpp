@@ -5,7 +5,8 @@
 using namespace CardGame;
 
 bool ModelLevel::IsPlayable() const {
-	return num_row > 0 && num_card > 0 && num_card % 2 == 0 && num_card <= 2 * Pictures && img_size > 0 && time > 0 && score_add >= 0;
+	return num_row > 0 && num_card > 0 && num_card % 2 == 0 && num_card <= 2 * Pictures && img_size > 0 && time > 0 &&
+		score_add >= 0;
 }
 
 void CardBoard::Deal(const ModelLevel& level) {

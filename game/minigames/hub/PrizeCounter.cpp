@@ -9,7 +9,9 @@
 
 static DataMiniGame& Save() { return DataManager::Get().minigame; }
 
-int PrizeCounter::MissingRubies(const ShopMiniGameModel& prize) { return std::max(prize.cost - std::max<int>(Save().Ruby, 0), 0); }
+int PrizeCounter::MissingRubies(const ShopMiniGameModel& prize) {
+	return std::max(prize.cost - std::max<int>(Save().Ruby, 0), 0);
+}
 Price PrizeCounter::PriceOf(const ShopMiniGameModel& prize) {
 	int missing = MissingRubies(prize), ratio = TableManager::Get().tableShopMiniGame->convert_ratio;
 	return {.gems = (missing + ratio - 1) / ratio, .rubies = prize.cost - missing};

@@ -33,8 +33,8 @@ void UIBuyTicketMiniGame::SetupButtonsEvent() {
 	btnStone->OnBuy([this] { OnClickBtnStone(); });
 	btnWatch->Get<Button>()->OnTap([] { GameAnalytics::TrackEvent("BuyTicketMiniGameByWatchAds"); });
 	// Beyond what fits, if the last one grew during the film.
-	btnWatch->Offer([] { DataManager::Get().minigame.AddTicket(Table().ticketMiniGameRewardVideoNum, true); },
-		[this] { OnHideAnimation(); });
+	btnWatch->Offer(
+		[] { DataManager::Get().minigame.AddTicket(Table().ticketMiniGameRewardVideoNum, true); }, [this] { OnHideAnimation(); });
 }
 void UIBuyTicketMiniGame::Frame(float) { // tickets grow meanwhile
 	int tickets = TicketMiniGameManager::GetHeart();

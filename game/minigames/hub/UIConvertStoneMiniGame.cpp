@@ -15,9 +15,7 @@
 
 static int Ratio() { return TableManager::Get().tableGlobal->convertRatioCoinToStoneMiniGame; }
 
-void UIConvertStoneMiniGame::Open() {
-	PopupManager::Open<UIConvertStoneMiniGame>("Prefabs/UI/MiniGame/UIConvertStoneMiniGame");
-}
+void UIConvertStoneMiniGame::Open() { PopupManager::Open<UIConvertStoneMiniGame>("Prefabs/UI/MiniGame/UIConvertStoneMiniGame"); }
 void UIConvertStoneMiniGame::OnShow() {
 	if (int hotel = CurrencyManager::GetEnoughCoinHotelId(Ratio()); hotel > 0) hotelId = hotel;
 	UIPopup::OnShow();
@@ -80,7 +78,9 @@ void UIConvertStoneMiniGame::ShowHotels(bool on) {
 	if (gridHotel->Children().empty())
 		for (auto& hotel : HotelDataManager::GetListMapData())
 			if (HotelDataManager::IsUnLock(hotel.hotel_id))
-				Templates::Open("prefabs/ui/minigame/MiniGameHotelItem", *gridHotel)->Get<MiniGameHotelItem>()->InitData(hotel, *this);
+				Templates::Open("prefabs/ui/minigame/MiniGameHotelItem", *gridHotel)
+					->Get<MiniGameHotelItem>()
+					->InitData(hotel, *this);
 	for (auto& row : gridHotel->Children()) row->Get<MiniGameHotelItem>()->ShowCoins();
 	panelHotelList->scale = {.8f, .8f};
 	Animate(this)

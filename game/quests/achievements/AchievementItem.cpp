@@ -9,9 +9,7 @@
 #include "game/videos/UIDoubleReward.h"
 #include "game/videos/UIWatchAds.h"
 
-static int HotelOf(const AchievementData& row) {
-	return row.type == AchievementType::Normal ? -1 : row.hotelId;
-}
+static int HotelOf(const AchievementData& row) { return row.type == AchievementType::Normal ? -1 : row.hotelId; }
 static void Go(const AchievementData& row) {
 	switch (row.go_action_type) {
 	case GoButtonAction::PLAY_POPUP: return GoTo::Level(HotelOf(row));
@@ -30,7 +28,8 @@ void AchievementItem::Init(int achievement) {
 	auto& row = *Get<QuestRow>();
 	row.btnClaim->OnTap([this] { OnClickBtnClaim(); });
 	row.btnGo->OnTap([achievement] { Go(*AchievementManager::Find(achievement)); });
-	for (size_t i = 0; i < AchievementManager::Find(id)->goals.size(); ++i) Templates::Open("prefabs/ui/quests/StepStar", *listStar);
+	for (size_t i = 0; i < AchievementManager::Find(id)->goals.size(); ++i)
+		Templates::Open("prefabs/ui/quests/StepStar", *listStar);
 	Refresh();
 }
 
@@ -64,5 +63,6 @@ void AchievementItem::OnClickBtnClaim() {
 		if (taken) MapButtons::RefreshAll();
 	};
 	if (TableManager::Get().tableGlobal->enableDoubleAchievement != 1) return claim(1);
-	UIDoubleReward::Open({reward}, "ClaimX2Achievement", [claim] { claim(2); }, [claim] { claim(1); });
+	UIDoubleReward::Open(
+		{reward}, "ClaimX2Achievement", [claim] { claim(2); }, [claim] { claim(1); });
 }

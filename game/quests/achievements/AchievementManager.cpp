@@ -15,7 +15,19 @@
 #include "game/upgrades/UpgradeShop.h"
 
 // Those that a counter of their own feeds.
-enum Fixed { Smiles = 1, Coins, Boosters, Videos, UpgradeCoins, WinsInARow, Purchases, CleanRooms, MiniGames = 48, MiniGameHelp, Rubies };
+enum Fixed {
+	Smiles = 1,
+	Coins,
+	Boosters,
+	Videos,
+	UpgradeCoins,
+	WinsInARow,
+	Purchases,
+	CleanRooms,
+	MiniGames = 48,
+	MiniGameHelp,
+	Rubies
+};
 
 static const std::vector<AchievementData>& Rows() { return TableManager::Get().tableAchievement->configs; }
 static DataAchievement& Save() { return DataManager::Get().achievement; }
@@ -27,9 +39,7 @@ const AchievementData* AchievementManager::Find(int id) {
 int AchievementManager::GetStep(const AchievementData& row) {
 	return std::clamp(Save().GetModel(row.id).cls, 0, static_cast<int>(row.goals.size()));
 }
-bool AchievementManager::IsCompleted(const AchievementData& row) {
-	return GetStep(row) == static_cast<int>(row.goals.size());
-}
+bool AchievementManager::IsCompleted(const AchievementData& row) { return GetStep(row) == static_cast<int>(row.goals.size()); }
 Progress AchievementManager::GetProgress(const AchievementData& row) {
 	int score = Save().GetModel(row.id).score;
 	bool isUpgrade = row.type == AchievementType::CountUpgrade, isCompleted = IsCompleted(row);
@@ -44,8 +54,7 @@ bool AchievementManager::HasCompleteItem() { return std::ranges::any_of(Rows(), 
 
 std::vector<AchievementData> AchievementManager::GetList() {
 	auto list = Rows();
-	std::ranges::stable_sort(
-		list, std::greater(), [](auto& row) { return IsCompleted(row) ? -1 : GetProgress(row).Fraction(); });
+	std::ranges::stable_sort(list, std::greater(), [](auto& row) { return IsCompleted(row) ? -1 : GetProgress(row).Fraction(); });
 	return list;
 }
 
@@ -57,8 +66,8 @@ std::string AchievementManager::GetIconName(const AchievementData& row) {
 	case AchievementType::Normal: break;
 	}
 	static const std::map<int, std::string> icons{{Smiles, "achi_heart"}, {Coins, "achi_coin"}, {Boosters, "achi_boost"},
-		{Videos, "film"}, {UpgradeCoins, "achi_coin"}, {WinsInARow, "achi_win"},
-		{CleanRooms, "achi_clean"}, {MiniGames, "achi_minigame"}, {MiniGameHelp, "achi_minigame"}, {Rubies, "achi_minigame"}};
+		{Videos, "film"}, {UpgradeCoins, "achi_coin"}, {WinsInARow, "achi_win"}, {CleanRooms, "achi_clean"},
+		{MiniGames, "achi_minigame"}, {MiniGameHelp, "achi_minigame"}, {Rubies, "achi_minigame"}};
 	auto icon = icons.find(row.id);
 	return icon == icons.end() ? "" : icon->second;
 }
@@ -164,7 +173,8 @@ bool AchievementManager::TakeStep(int id, int step) {
 
 void AchievementManager::CatchUp() {
 	for (auto& row : Rows()) {
-		if (row.type == AchievementType::CountWinLevel) CountLevel(row.hotelId, DataManager::Get().currency.GetLevelMap(row.hotelId));
+		if (row.type == AchievementType::CountWinLevel)
+			CountLevel(row.hotelId, DataManager::Get().currency.GetLevelMap(row.hotelId));
 		if (row.type == AchievementType::CountUpgrade) CheckUpgradeByHotel(row.hotelId);
 	}
 }

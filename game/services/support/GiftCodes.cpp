@@ -60,5 +60,6 @@ void GiftCodes::Claim(const std::string& code, std::function<void(bool accepted)
 		UIUtils::UnExpectedErrorNotice();
 	};
 	UIUtils::ShowLoadIndicator(5, {}, "GiftCode");
-	APIHandler::SendPost(APIClaimGiftCode{std::to_string(DataLoginUtils::SyncUserId.Get()), code, claim.number}, answered, failed);
+	APIHandler::SendPost(
+		APIClaimGiftCode{std::to_string(DataLoginUtils::SyncUserId.Get()), code, claim.number}, answered, failed);
 }

@@ -23,9 +23,7 @@ void UIGiftCode::OnValidInputField() {
 	inputCode->text = GameUtils::WithoutSpecialChars(inputCode->text);
 	btnClaim->usable = !IsInvalidInputField();
 }
-bool UIGiftCode::IsInvalidInputField() const {
-	return Utf8::Count(inputCode->text) < minText;
-}
+bool UIGiftCode::IsInvalidInputField() const { return Utf8::Count(inputCode->text) < minText; }
 
 void UIGiftCode::OnClickBtnClaim() {
 	if (IsInvalidInputField()) return;
