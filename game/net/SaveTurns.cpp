@@ -43,9 +43,10 @@ void SaveTurns::Begin() { hadAtStart = HasNow(); }
 int SaveTurns::Counted() { return Save().GetInt(Mine()); }
 void SaveTurns::Count() {
 	Save().SetInt(Mine(), Counted() + 1);
-	bool isNew = Save().GetInt(Had) != HasNow();
-	Save().SetInt(Had, HasNow());
-	Save().SetInt(Mine(Played), isNew ? Counted() : Save().GetInt(Mine(Played)));
+	int has = HasNow();
+	int played = Save().GetInt(Had) == has ? Save().GetInt(Mine(Played)) : Counted();
+	Save().SetInt(Had, has);
+	Save().SetInt(Mine(Played), played);
 }
 void SaveTurns::Settle() { Settled.Set(Counted()); }
 void SaveTurns::GoOnAlone() {

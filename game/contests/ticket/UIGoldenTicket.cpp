@@ -70,12 +70,12 @@ void UIGoldenTicket::OnBuy(BuyGoldenTicket) {
 std::vector<Object*> UIGoldenTicket::WaitingOutOfSight(bool ahead) const {
 	float left = scrollView->scrolled.x, right = left + scrollView->object->Size().x;
 	std::vector<Object*> waiting;
-	stops->EachBelow<TicketItemCol>([&](auto& stop) {
-		float place = stop.object->at.x;
-		if (ahead ? place < right : place > left) return;
+	for (auto& column : stops->Children()) { // each frame: nothing is searched for below them
+		if (ahead ? column->at.x < right : column->at.x > left) continue;
+		auto& stop = *column->Get<TicketItemCol>();
 		for (auto& item : {stop.golden, stop.free})
 			if (item->imgHighlight->Active()) waiting.insert(ahead ? waiting.end() : waiting.begin(), stop.object);
-	});
+	}
 	return waiting;
 }
 void UIGoldenTicket::Lead(bool ahead) {
