@@ -225,7 +225,8 @@ TEST_F(TeamQuestTest, AWholeRegatta) {
 		player.Restart();
 		Come();
 		player.PlayUntil([&] { return player.Sees("UITeamQuest(Clone)"); });
-		if (what != "killed") player.PlayUntil([&] { return !player.Sees("UILoadIndicator(Clone)"); });
+		if (what == "lost") player.PlayUntil([&] { return !player.Sees("UILoadIndicator(Clone)"); });
+		if (what == "good") player.PlayUntil([&] { return player.Sees("UIGiftBox(Clone)"); });
 		player.Wait(3);
 		EXPECT_EQ(player.Sees("UIGiftBox(Clone)"), what == "good");
 		EXPECT_EQ(CurrencyManager::GetGem(), what == "good" ? gems : 0);
