@@ -244,16 +244,15 @@ static bool Listen() {
 
 // What a slow player hasn't done when a chapter's last level is won.
 static std::string MissingQuests(int hotel, int level) {
-	using enum CountType;
-	constexpr CountType depend[]{boost_use_any, backpack_convert_boost_any, achievement_complete, daily_quest_complete_quest,
-		gp_complete_level_streak, minigame_play_any, minigame_reach_score, minigame_buy_item_shop,
-		minigame_use_boost}; // on more than the levels
+	const std::string depend[]{"boost_use_any", "backpack_convert_boost_any", "achievement_complete",
+		"daily_quest_complete_quest", "gp_complete_level_streak", "minigame_play_any", "minigame_reach_score",
+		"minigame_buy_item_shop", "minigame_use_boost"}; // on more than the levels
 	std::string missing;
 	for (auto& chapter : TableManager::Get().tableChapter->configs) {
 		auto& last = chapter.list_quest.back().config_count;
 		if (last.hotel != hotel || last.goal != level) continue;
 		for (auto& quest : chapter.list_quest)
-			if (!Contains(depend, quest.config_count.count_type) && !ChapterManager::GetProgress(quest).IsReached())
+			if (!Contains(depend, quest.config_count.count_type.text) && !ChapterManager::GetProgress(quest).IsReached())
 				missing += std::to_string(quest.quest_id) + " has " + ChapterManager::GetProgress(quest).Text() + ", ";
 	}
 	return missing;

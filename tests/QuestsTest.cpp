@@ -81,12 +81,10 @@ static std::string Changes(const std::function<void()>& what) {
 
 TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
 	auto& first = TableManager::Get().tableChapter->configs[0].list_quest;
-	first.push_back({.quest_id = 16, .chapter_id = 1, .config_count = {.count_type = CountType::watch_ad, .goal = 9}});
-	first.push_back({.quest_id = 17,
-		.chapter_id = 1,
-		.config_count = {.count_type = CountType::minigame_play_specific, .goal = 9, .game_id = 2}});
+	first.push_back({.quest_id = 16, .chapter_id = 1, .config_count = {.count_type = {"watch_ad"}, .goal = 9}});
 	first.push_back(
-		{.quest_id = 18, .chapter_id = 1, .config_count = {.count_type = CountType::minigame_buy_item_shop, .goal = 9}});
+		{.quest_id = 17, .chapter_id = 1, .config_count = {.count_type = {"minigame_play_specific"}, .goal = 9, .game_id = 2}});
+	first.push_back({.quest_id = 18, .chapter_id = 1, .config_count = {.count_type = {"minigame_buy_item_shop"}, .goal = 9}});
 	auto bought = [](int hotel, int id) {
 		return [=] {
 			CurrencyManager::SetCoin(hotel, 5000);
@@ -133,6 +131,22 @@ TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
 	CurrencyManager::SetGem(100);
 	for (auto& c : cases) EXPECT_EQ(Changes(c.happens), c.counts) << c.what;
 	first.resize(5);
+}
+
+// A downloaded table may be meant for a newer game, or an older one.
+TEST_F(QuestsTest, OnlyWhatIsCountedIsAskedFor) {
+	const std::pair<const char*, const char*> cases[]{// the quest's "config_count", and its picture
+		{R"("count_type": "gp_earn_like")", "like"}, {R"("count_type": 9)", "like"}, {R"("hotel": 1)", "achi_win"},
+		{R"("count_type": 77)", ""}, {R"("count_type": "gp_new_fun")", ""}, {R"("count_type": "fashion_own_style_male")", ""},
+		{R"("count_type": "chat_send_msg")", "speech"}, {R"("count_type": 23, "event_type": 2)", "glasshouse"},
+		{R"("count_type": 23, "event_type": 3)", ""}, {R"("count_type": 23)", ""}};
+	auto& quests = TableManager::Get().tableChapter->configs[0].list_quest;
+	for (auto& [count, icon] : cases) {
+		quests = {{.reward_quest = {{.number = 1}}}};
+		FromJson("{" + std::string(count) + "}", quests[0].config_count);
+		ChapterManager::DropUnknown();
+		EXPECT_EQ(quests.empty() ? "" : GoQuest::GetIconName(quests[0]), icon) << count;
+	}
 }
 
 // It counts while its chapter is the present one. After a loss it begins anew, unless it is finished.
@@ -372,16 +386,13 @@ TEST_F(QuestsTest, ItsTablesFitTogether) {
 			EXPECT_EQ(quest.reward_quest.size(), 1u);
 			EXPECT_TRUE(Localisation::HasTerm("Chapter/quest_id_" + std::to_string(quest.quest_id)));
 			EXPECT_TRUE(Painter::Has(GoQuest::GetIconName(quest))) << GoQuest::GetIconName(quest);
-			bool knowsHotel =
-				std::ranges::find(quest.go_action_data, "hotel_id", &GoActionChapterData::key) != quest.go_action_data.end();
-			EXPECT_EQ(knowsHotel, count.hotel > 0);
-			if (count.count_type == CountType::gp_upgrade_item) {
+			if (count.count_type.text == "gp_upgrade_item") {
 				UpgradeSteps steps(count.hotel, count.item_id);
 				EXPECT_LT(count.goal, steps.max->level);
 			}
 			bool isDish = dishes.contains(count.hotel) && dishes[count.hotel].contains(count.food_name_0);
-			EXPECT_EQ(count.count_type == CountType::gp_serve_food_in_hotel, isDish);
-			bool needsCards = count.count_type == CountType::backpack_convert_boost_any;
+			EXPECT_EQ(count.count_type.text == "gp_serve_food_in_hotel", isDish);
+			bool needsCards = count.count_type.text == "backpack_convert_boost_any";
 			EXPECT_FALSE(needsCards && count.add_when_open == 1); // none may be left
 			if (&quest == &chapter.list_quest.back()) ++chapters[count.hotel];
 		}

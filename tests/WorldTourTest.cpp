@@ -219,7 +219,7 @@ TEST_F(WorldTourTest, ATableThatCantFillTheLadderMakesNoTour) {
 
 TEST_F(WorldTourTest, QuestsCountItsStops) {
 	QuestItem quest{.quest_id = 900,
-		.config_count = {.count_type = CountType::event_complete_level, .goal = 2, .event_type = 1},
+		.config_count = {.count_type = {"event_complete_level"}, .goal = 2, .event_type = 1},
 		.reward_quest = {{.number = 1}}};
 	TableManager::Get().tableChapter->configs[0].list_quest.push_back(quest);
 	ChapterManager::DropUnknown();
@@ -258,6 +258,6 @@ TEST_F(WorldTourTest, EachHotelHasWhatTheTourNeeds) {
 	}
 	for (auto& chapter : TableManager::Get().tableChapter->configs)
 		for (auto& quest : chapter.list_quest)
-			EXPECT_NE(quest.config_count.count_type, CountType::event_complete_level)
+			EXPECT_NE(quest.config_count.count_type.text, "event_complete_level")
 				<< "without a server nobody could finish it";
 }

@@ -80,20 +80,9 @@ struct DailyQuestModel {
 	FIELDS(id, rewards, goal, percentDone)
 };
 
-// What chapter quests can count.
-ENUM(CountType, gp_count_level_wins, gp_complete_level_in_hotel, gp_upgrade_item, gp_earn_coin, gp_earn_coin_in_hotel,
-	gp_clean_room, gp_clean_room_in_hotel, gp_earn_heart, gp_earn_heart_in_hotel, gp_earn_like, gp_earn_like_in_hotel,
-	gp_serve_food_in_hotel, gp_complete_level_streak, boost_use_specific, boost_use_any, boost_buy_specific, boost_buy_any,
-	watch_ad, watch_ad_double, watch_ad_luckybox, chat_send_msg, chat_send_heart, chat_ask_heart, event_complete_level,
-	event_play_reach_top, backpack_convert_boost_any, backpack_convert_boost_specific, achievement_complete,
-	daily_quest_complete_quest, daily_bonus_claim_reward, daily_bonus_claim_reward_multidays, decorate_buy_item_any,
-	decorate_buy_item_specific, decorate_buy_all_items, fashion_own_style_male, fashion_own_style_female, minigame_play_any,
-	minigame_play_specific, minigame_reach_score, minigame_reach_score_specific, minigame_buy_item_shop, minigame_use_boost,
-	minigame_reach_best_score_multi, gem_earn, gem_spend)
-
 // What a chapter quest counts.
 struct ConfigCount {
-	CountType count_type{};
+	JsonText count_type{"gp_count_level_wins"}; // the name of a CountType, or its number
 	int add_when_open = 0, hotel = 0, level = 0, item_id = 0, goal = 0;
 	std::string boost_type;
 	int event_type = 0, event_rank = 0, day_claim = 0, game_id = 0, fashion_id = 0;

@@ -35,7 +35,7 @@
 #include "game/minigames/memorygrid/GameController.h"
 #include "game/player/GameUtils.h"
 #include "game/player/TopBarCounter.h"
-#include "game/quests/GoTo.h"
+#include "game/quests/chapters/CountType.h"
 #include "game/services/CheatManager.h"
 
 static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
@@ -65,6 +65,17 @@ static void AddTutorialActions() {
 	TutorialMapManager::AddAction("play_first_minigame", [] {
 		if (auto* room = PopupManager::Find<UIMiniGame>()) room->OnClickBallShotGame();
 	});
+}
+
+static void AddQuests() {
+	using enum GoActionChapter;
+	CountType::Know({"minigame_play_any", 36, "achi_minigame", minigame_popup});
+	CountType::Know({"minigame_play_specific", 37, "achi_minigame", minigame_popup});
+	CountType::Know({"minigame_reach_score", 38, "achi_minigame", minigame_popup});
+	CountType::Know({"minigame_reach_score_specific", 39, "achi_minigame", minigame_popup});
+	CountType::Know({"minigame_buy_item_shop", 40, "ruby", minigame_shop_popup});
+	CountType::Know({"minigame_use_boost", 41, "achi_minigame", minigame_popup});
+	CountType::Know({"minigame_reach_best_score_multi", 42, "achi_minigame", minigame_popup});
 }
 
 // ---- for testers
@@ -116,6 +127,7 @@ void RegisterMiniGames() {
 	MapController::AddAutoPopup(AutoPopup::MiniGameTutorial, ShowTutorial);
 	MapController::AddAutoPopup(AutoPopup::MiniGamePromotion, MiniGamePromote::ShowOffer);
 	AddTutorialActions();
+	AddQuests();
 	for (auto item : {TopBarItem::Ruby, TopBarItem::Stone}) TopBarCounter::SetPlus(item, ShopController::OpenMiniGamePacks);
 	GoTo::OpenGamesRoom = [](bool toPrizes) {
 		auto* room = UIMiniGame::Open();

@@ -16,7 +16,7 @@
 #include "game/events/EventIntro.h"
 #include "game/level/LevelMode.h"
 #include "game/map/MapController.h"
-#include "game/quests/GoTo.h"
+#include "game/quests/chapters/CountType.h"
 
 using namespace EventTulip;
 
@@ -94,6 +94,7 @@ void RegisterGlasshouse() {
 	IAPManager::AddOffers(TulipPackManager::GetOffers);
 	IAPManager::AddNotedOffers(TulipPackManager::Noted);
 	GoTo::openEvent[EventTypeIngame::tulip] = OpenForQuest;
+	CountType::Know({"event_complete_level", 23, "glasshouse", GoActionChapter::event_popup, EventTypeIngame::tulip});
 	for (auto newSave : {&GameEventManager::loggedOut, &GameEventManager::serverDataChosen})
 		newSave->Add(81, APIManager::ClearAllData);
 }

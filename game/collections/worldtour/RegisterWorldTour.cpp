@@ -10,7 +10,7 @@
 #include "game/events/EventIntro.h"
 #include "game/level/LevelMode.h"
 #include "game/map/MapController.h"
-#include "game/quests/GoTo.h"
+#include "game/quests/chapters/CountType.h"
 #include "game/services/AllAdsManager.h"
 
 using namespace EventWT;
@@ -62,4 +62,5 @@ void RegisterWorldTour() {
 	MapController::AddAutoPopup(AutoPopup::WorldTour, ShowByItself);
 	IAPManager::AddOffers(EventManagers::GetOffers);
 	GoTo::openEvent[EventTypeIngame::world_tour] = OpenForQuest;
+	CountType::Know({"event_complete_level", 23, "world_tour", GoActionChapter::event_popup, EventTypeIngame::world_tour});
 }

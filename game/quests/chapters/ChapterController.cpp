@@ -86,10 +86,9 @@ void ChapterController::Refresh() {
 }
 
 static TextParameters ParametersOf(const ConfigCount& count) {
-	bool isUpgrade = count.count_type == CountType::gp_upgrade_item;
 	return {{"LEVEL", std::to_string(count.level)}, {"GOAL", std::to_string(count.goal)},
 		{"HOTEL", count.hotel > 0 ? HotelDataManager::GetHotelNameI18n(count.hotel) : ""},
-		{"ITEM_ID", isUpgrade ? UpgradeUtils::GetItemNameI18N(count.hotel, count.item_id) : ""}};
+		{"ITEM_ID", count.item_id > 0 ? UpgradeUtils::GetItemNameI18N(count.hotel, count.item_id) : ""}};
 }
 void ChapterController::ShowQuest(const QuestItem& quest, QuestRow& row) const {
 	bool isPresent = chapter == ChapterManager::GetCurrentChapterConfigIndex();

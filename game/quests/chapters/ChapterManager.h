@@ -16,6 +16,7 @@ bool HasUnclaimedQuest();           // or a chest
 
 Progress GetProgress(const QuestItem& quest);
 bool IsClaimed(const QuestItem& quest);
+bool CanClaim(const QuestItem& quest); // when its chapter is the present one
 bool IsChapterClaimed(int chapter);
 bool CanClaimChapter(int chapter);
 
@@ -23,7 +24,8 @@ bool CanClaimChapter(int chapter);
 bool TakeQuest(int questId);
 bool TakeChapter(int chapter);
 
-// ---- what counts
+// ---- what counts; CountType.cpp has it, kind by kind
+void Count(const std::string& kind); // once, for a later room's own CountType
 void CountWin(const LevelResult& level);
 void CountLoss(const LevelResult& level);
 void CountServeFoodInHotel(int hotel, const std::map<std::string, int>& dishes);
@@ -33,7 +35,6 @@ void CountEventCompleteLevel(EventTypeIngame event, int level); // of its ladder
 void ResetScoreOnEventEnd(EventTypeIngame event);               // what isn't finished begins anew
 void ResetScoreOnLoseEvent(EventTypeIngame event, int level);   // or goes back to this level
 void ListenToOthers();                                          // to whatever tells by itself
-void CountChat(CountType what);                                 // a message, or a heart asked for or given in the team's chat
 // In the games room, whose games are known by their ids there.
 void CountMinigamePlay(int game);
 void CountMinigamePlayReachScore(int score, int game);

@@ -98,7 +98,7 @@ void MsgAskHeartItem::Help() {
 	if (msgChatData->request_type != MESSAGE_TYPE::ASK_HEART) return;
 	if (!APIServerManager::CanReachServer()) return TipText::Create(*btnHelp->object, "no_internet");
 	GameSocketManager::Instance()->EmitAcceptHeart(msgChatData->request_id);
-	ChapterManager::CountChat(::CountType::chat_send_heart);
+	ChapterManager::Count("chat_send_heart");
 	GameSocketManager::heartGiven();
 }
 void MsgAskHeartItem::PlayAnim() {

@@ -3,6 +3,7 @@
 #include "game/boot/GameEventManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/map/MapButtons.h"
+#include "game/quests/chapters/CountType.h"
 #include "game/social/chat/GameSocketManager.h"
 #include "game/social/chat/HeartGifts.h"
 #include "game/social/chat/MsgBaseItem.h"
@@ -31,6 +32,9 @@ void RegisterChat() {
 		.onTap = UIChatPopup::OnClickBtnChat,
 		.isShown = [] { return SocialManager::IsEnoughTotalLevels() && SocialManager::IsJoinTeam(); },
 		.hasRedDot = UIChatPopup::HasRedDot});
+	::CountType::Know({"chat_send_msg", 20, "speech", GoActionChapter::chat_popup});
+	::CountType::Know({"chat_send_heart", 21, "heart", GoActionChapter::chat_popup});
+	::CountType::Know({"chat_ask_heart", 22, "heart", GoActionChapter::chat_popup});
 	EventManager::Subscribe<&UIChatPopup::OnNewMsg>();
 	DownloadData::steps.Add(48, [] { GameSocketManager::Instance(); }); // before the login, of which it hears
 	DownloadData::mapLoaded.Add<&UIChatPopup::OnMap>();

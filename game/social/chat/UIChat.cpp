@@ -187,7 +187,7 @@ void UIChat::Send() {
 		else if (!panel->sent.empty())
 			TipText::Create(*panel->inputField->object, "Social/chat_not_sent");
 	});
-	ChapterManager::CountChat(::CountType::chat_send_msg);
+	ChapterManager::Count("chat_send_msg");
 }
 void UIChat::Delivered() {
 	if (inputField->text == sent) inputField->text.clear();
@@ -204,7 +204,7 @@ void UIChat::AskHeart() {
 	if (!APIServerManager::CanReachServer()) return TipText::Create(*btnAskHeart->object, "no_internet");
 	if (MyProfile::NeedChangeName()) return UIUserProfile::AskForName();
 	GameSocketManager::Instance()->EmitSendAskHeart();
-	ChapterManager::CountChat(::CountType::chat_ask_heart);
+	ChapterManager::Count("chat_ask_heart");
 }
 void UIChat::OnAcceptItem(ChatAcceptItemEvent event) {
 	if (!event.data) return;
