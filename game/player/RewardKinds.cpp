@@ -1,5 +1,4 @@
 #include "game/player/RewardKinds.h"
-#include "game/base/BoostType.h"
 #include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
@@ -28,6 +27,8 @@ static std::string OutfitIcon(Reward reward) {
 static RewardKind Card(RewardType type, const char* icon, BoostType card) {
 	return {.type = type,
 		.icon = icon,
+		.family = RewardFamily::Card,
+		.booster = card,
 		.grant = [=](Reward r, bool raise, Data data) { CurrencyManager::AddBooster(card, r.number, raise, data); },
 		.take = [=](Reward r, bool raise, Data data) { CurrencyManager::MinusBooster(card, r.number, data, raise); },
 		.balance = [=](int) { return CurrencyManager::GetBoosterQuantity(card); },
@@ -36,6 +37,7 @@ static RewardKind Card(RewardType type, const char* icon, BoostType card) {
 static RewardKind Booster(RewardType type, const char* icon, BoostType booster) {
 	RewardKind kind = Card(type, icon, booster);
 	kind.written = RewardText::Times;
+	kind.family = RewardFamily::Helper;
 	kind.set = [=](Reward r, bool, Data data) { CurrencyManager::SetBooster(booster, r.number, true, data); };
 	return kind;
 }
@@ -180,17 +182,18 @@ static std::vector<RewardKind>& All() {
 	return kinds;
 }
 
-static std::vector<RewardKind>::iterator Find(RewardType type) {
-	return std::find_if(All().begin(), All().end(), [type](auto& kind) { return kind.type == type; });
-}
-const RewardKind& RewardKinds::Of(RewardType type) {
+template <class Test> static const RewardKind& First(Test test) {
 	static const RewardKind unknown;
-	auto kind = Find(type);
+	auto kind = std::ranges::find_if(All(), test);
 	return kind == All().end() ? unknown : *kind;
 }
+const RewardKind& RewardKinds::Of(RewardType type) {
+	return First([=](auto& kind) { return kind.type == type; });
+}
+const RewardKind& RewardKinds::Of(BoostType helper) {
+	return First([=](auto& kind) { return kind.family == RewardFamily::Helper && kind.booster == helper; });
+}
 void RewardKinds::Add(RewardKind kind) {
-	if (auto known = Find(kind.type); known != All().end())
-		*known = std::move(kind);
-	else
-		All().push_back(std::move(kind));
+	std::erase_if(All(), [&](auto& known) { return known.type == kind.type; });
+	All().push_back(std::move(kind));
 }

@@ -1,10 +1,14 @@
 #pragma once
+#include "game/base/BoostType.h"
 #include "game/base/GameAnalytics.h"
 #include "game/base/GameRewardItem.h"
 #include "game/player/TopBarCounter.h"
 
 // How an amount is written: "500", "x3" or "1h30m".
 enum class RewardText { Number, Times, Duration };
+
+// What a kind is one of, for those who count or treat them all alike.
+enum class RewardFamily { None, Helper, Card };
 
 // All that the game knows of one kind of reward. What a kind leaves out doesn't happen: a second chance can't be granted.
 struct RewardKind {
@@ -13,6 +17,8 @@ struct RewardKind {
 	std::string icon;                                       // its sprite
 	std::string (*iconOf)(const GameRewardItem&) = nullptr; // instead, where not all of the kind look the same
 	RewardText written = RewardText::Number;
+	RewardFamily family{};
+	BoostType booster{};                     // which helper or card it is
 	TopBarItem counter = TopBarItem::Boost;  // where it arrives
 	Change grant, take, set;                 // set: to this number, with all events
 	std::function<int(int hotelId)> balance; // -1: the newest hotel
@@ -21,5 +27,6 @@ struct RewardKind {
 
 namespace RewardKinds {
 const RewardKind& Of(RewardType type); // an unknown one's is empty
-void Add(RewardKind kind);             // takes the place of what was known of its type
+const RewardKind& Of(BoostType helper);
+void Add(RewardKind kind); // takes the place of what was known of its type
 }

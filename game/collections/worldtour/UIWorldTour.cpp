@@ -7,6 +7,7 @@
 #include "game/map/MapController.h"
 #include "game/map/navi/NaviController.h"
 #include "game/player/HotelDataManager.h"
+#include "game/player/RewardKinds.h"
 #include "game/player/TopBarManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
@@ -157,8 +158,9 @@ void UIWorldTour::SetGemBoostAll() {
 		for (auto* gifts : {&stage.reward_free, &stage.reward_buy})
 			for (auto& gift : *gifts) {
 				if (gift.type == RewardType::Gem) gems += gift.number;
-				if (gift.type >= RewardType::SuperStaff && gift.type <= RewardType::DoubleIncome) boosters += gift.number;
-				if (gift.type >= RewardType::CardSuperMachine && gift.type <= RewardType::CardGenie) cards += gift.number;
+				auto family = RewardKinds::Of(gift.type).family;
+				if (family == RewardFamily::Helper) boosters += gift.number;
+				if (family == RewardFamily::Card) cards += gift.number;
 			}
 	}
 	auto show = [](Text& text, int number) {

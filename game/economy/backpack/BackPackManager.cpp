@@ -7,16 +7,14 @@
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/RewardKinds.h"
 
 static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
-static bool IsHelper(RewardType type) { return type >= RewardType::SuperStaff && type <= RewardType::DoubleIncome; }
-static bool IsCard(RewardType type) { return type >= RewardType::CardSuperMachine && type <= RewardType::CardGenie; }
-static BoostType BoosterOf(RewardType helper) { // in the same order
-	return static_cast<BoostType>(static_cast<int>(helper) - static_cast<int>(RewardType::SuperStaff));
-}
+static bool IsHelper(RewardType type) { return RewardKinds::Of(type).family == RewardFamily::Helper; }
+static bool IsCard(RewardType type) { return RewardKinds::Of(type).family == RewardFamily::Card; }
 
 bool BackPackManager::IsUnLockRewardItem(RewardType type) {
-	if (IsHelper(type)) return BoostManager::IsUnLock(BoosterOf(type));
+	if (IsHelper(type)) return BoostManager::IsUnLock(RewardKinds::Of(type).booster);
 	if (type == RewardType::CARD_DECO) return GameUtils::IsFeatureUnlocked(Table().unlockDecorate) && !DataDecorate::isFull;
 	if (type == RewardType::RUBY || type == RewardType::MINI_GAME_STONE)
 		return GameUtils::IsFeatureUnlocked(Table().miniGameUnlock);
@@ -53,7 +51,8 @@ int BackPackManager::Convert(RewardType card) {
 	if (helpers == 0) return 0;
 	const AnalyticsData report{{"change_type", "CONVERT_CARD"}};
 	GameUtils::MinusGameRewardItem({.type = card, .number = helpers * GetCardsForOne()}, false, report);
-	CurrencyManager::AddBooster(BoosterOf(GetHelperOf(card)), helpers, false, report, CURRENCY_CHANGE_TYPE::CONVERT_CARD);
+	BoostType helper = RewardKinds::Of(GetHelperOf(card)).booster;
+	CurrencyManager::AddBooster(helper, helpers, false, report, CURRENCY_CHANGE_TYPE::CONVERT_CARD);
 	return helpers;
 }
 

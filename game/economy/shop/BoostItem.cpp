@@ -4,6 +4,7 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/FlyingReward.h"
 #include "game/player/HotelDataManager.h"
+#include "game/player/RewardKinds.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/HintText.h"
 #include "game/ui/UIUtils.h"
@@ -44,6 +45,6 @@ void BoostItem::Buy() {
 	CurrencyManager::CostGem(boostData.cost_shop, report);
 	CurrencyManager::AddBooster(type, boostData.quantity_shop, true, report, CURRENCY_CHANGE_TYPE::PURCHASE);
 	AudioManager::PlayAudio("Clean_Done");
-	auto kind = static_cast<RewardType>(static_cast<int>(RewardType::SuperStaff) + boostData.type); // in the same order
-	FlyingReward::Rise({.type = kind, .number = boostData.quantity_shop}, *imgIcon->object, btnBuy.Get(), .8f, 150);
+	FlyingReward::Rise(
+		{.type = RewardKinds::Of(type).type, .number = boostData.quantity_shop}, *imgIcon->object, btnBuy.Get(), .8f, 150);
 }

@@ -4,6 +4,7 @@
 #include "game/data/TableManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/RewardKinds.h"
 #include "game/quests/achievements/AchievementManager.h"
 #include "game/quests/chapters/ChapterManager.h"
 
@@ -19,9 +20,8 @@ Price PrizeCounter::PriceOf(const ShopMiniGameModel& prize) {
 
 // Helpers count as bought, although rubies are earned.
 static void TellOfHelper(const ShopMiniGameModel& prize) {
-	if (prize.type < RewardType::SuperStaff || prize.type > RewardType::DoubleIncome) return;
-	int booster = static_cast<int>(prize.type) - static_cast<int>(RewardType::SuperStaff); // in the same order
-	CurrencyManager::BoosterBought(static_cast<BoostType>(booster), prize.number);
+	auto& kind = RewardKinds::Of(prize.type);
+	if (kind.family == RewardFamily::Helper) CurrencyManager::BoosterBought(kind.booster, prize.number);
 }
 bool PrizeCounter::Buy(const ShopMiniGameModel& prize) {
 	Price price = PriceOf(prize);
