@@ -10,13 +10,20 @@
 #include "game/data/DataFindingTreasure.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/DataMiniGame.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/data/MapTables.h"
+#include "game/data/OutfitTables.h"
 #include "game/data/TableManager.h"
+#include "game/decorate/outfits/FashionManager.h"
+#include "game/decorate/pier/DecorateDataManager.h"
+#include "game/decorate/pier/DecorateManager.h"
 #include "game/economy/PracticeShop.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/ServerEvents.h"
 #include "game/level/GamePlayManager.h"
+#include "game/level/LevelManager.h"
+#include "game/level/UpgradeSteps.h"
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/net/APIConstants.h"
@@ -30,7 +37,9 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HeartManager.h"
+#include "game/services/UserSegmentManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/upgrades/UpgradeShop.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
 
@@ -176,25 +185,37 @@ TEST_F(AccountTest, AnEveningWithTwoDevices) {
 	for (auto& secret : secrets) EXPECT_EQ(written.find(secret), written.npos) << secret;
 }
 
-// Somebody plays on two devices by turns, and goes on from where he stopped.
-TEST_F(AccountTest, TwoDevicesInTurns) {
-	ArriveConnected();
-	const std::string config = "/pebble-bay/remote_config.json",
-					  offline = R"({"api_config_LIVE": {"api_url": "http://127.0.0.1:1"}})",
-					  here = Files::Read(player.device.path + config).value();
+// He has a second device, on which he goes on with the same account.
+struct DevicesTest : AccountTest {
+	const std::string config = "/pebble-bay/remote_config.json";
+	std::string here;
 	TemporaryFolder second;
-	const std::string devices[]{player.device.path, second.path};
-	std::filesystem::copy(devices[0], devices[1], std::filesystem::copy_options::recursive);
-	for (auto& file : std::filesystem::directory_iterator(devices[1] + "/pebble-bay"))
-		if (file.path().filename() != "remote_config.json") std::filesystem::remove(file);
-	Account account = SocialPlatformManager::Known().at(0);
-	player.GoOnAt(devices[1]);
-	player.WaitForMap();
-	player.PlayUntil(APIServerManager::IsLoggedIn);
-	APIServerManager::Instance()->LoginAccount(account);
-	player.PlayUntil([] { return DataManager::Get().currency.GetLevelMap(1) == 4 && IsConnected(); });
-	LetItBeSent();
+	const std::string devices[2]{player.device.path, second.path};
 
+	void BeginOnBoth() {
+		here = Files::Read(devices[0] + config).value();
+		std::filesystem::copy(devices[0], devices[1], std::filesystem::copy_options::recursive);
+		for (auto& file : std::filesystem::directory_iterator(devices[1] + "/pebble-bay"))
+			if (file.path().filename() != "remote_config.json") std::filesystem::remove(file);
+		Account account = SocialPlatformManager::Known().at(0);
+		int levels = DataManager::Get().currency.GetLevelMap(1);
+		player.GoOnAt(devices[1]);
+		player.WaitForMap();
+		player.PlayUntil(APIServerManager::IsLoggedIn);
+		APIServerManager::Instance()->LoginAccount(account);
+		player.PlayUntil([levels] { return DataManager::Get().currency.GetLevelMap(1) == levels && IsConnected(); });
+		LetItBeSent();
+	}
+	void GoOnAt(int device, bool isOnline) {
+		const char* offline = R"({"api_config_LIVE": {"api_url": "http://127.0.0.1:1"}})";
+		Files::Write(devices[device] + config, isOnline ? here : offline);
+		player.GoOnAt(devices[device]);
+	}
+};
+
+TEST_F(DevicesTest, HeGoesOnFromWhereHeStopped) {
+	ArriveConnected();
+	BeginOnBoth();
 	enum End { Closed, Killed, KilledAtOnce };
 	struct {
 		int device;
@@ -217,8 +238,7 @@ TEST_F(AccountTest, TwoDevicesInTurns) {
 		int number = static_cast<int>(purses.size());
 		SCOPED_TRACE(number);
 		player.LetTimePass(turn.days * 86400);
-		Files::Write(devices[turn.device] + config, turn.isOnline ? here : offline);
-		player.GoOnAt(devices[turn.device]);
+		GoOnAt(turn.device, turn.isOnline);
 		if (turn.isOnline) {
 			player.PlayUntil([&] { return purse() == purses[turn.from]; });
 			player.PlayUntil([] { return GameUtils::InSceneMap() && IsConnected(); });
@@ -239,6 +259,61 @@ TEST_F(AccountTest, TwoDevicesInTurns) {
 		player.Wait(.04);
 		if (turn.end == Killed && turn.isOnline) LetItBeSent();
 		if (turn.end != Closed) player.Kill();
+	}
+}
+
+// Somebody plays on the tablet, without a connection. Meanwhile he looks at the phone, where things happen by themselves: days and events
+// begin, hearts and tickets grow, presents open. Then he is back at the tablet, and its evening counts, not the look.
+TEST_F(DevicesTest, WhoLooksAtOneLosesNothingOnTheOther) {
+	static const auto save = []() -> DataManager& { return DataManager::Get(); };
+	struct {
+		const char* event; // begins before the look; empty: none
+		double days;
+		void (*act)(); // on the tablet
+	} turns[]{
+		{"", .2,
+			[] {
+				HeartManager::AddUnlimit(600), save().minigame.CostTicket(2, {});
+			}}, // what ends and grows back in the next look
+		{"", 1, [] { LevelManager::OnGameLose(); }},
+		{"wt", 1, [] { FashionManager::Wear(TableManager::Get().tableFashion->GetFashionData(2)); }},
+		{"tulip", 1, [] { UpgradeShop::Claim(3, *UpgradeSteps(3, 1).current); }},
+		{"halloween2023", 1, [] { DecorateManager::UseSkin(DecorateDataManager::GetListItemInforToDo(1).at(0), 0); }},
+		{"ocean", 1, [] { UserSegmentManager::CountAdsRewardView(0); }},
+		{"golden_pass", 1, [] { CurrencyManager::AddBooster(BoostType::Rocket, 1); }},
+		{"event-endless", 1, [] { GameUtils::SaveGameRewardItem({.type = RewardType::HEART_WT, .number = 60}); }},
+		{"event-ht", 1, [] { CurrencyManager::MinusBooster(BoostType::Genie, 1); }},
+		{"chef_race", 1, [] { LevelManager::OnGiveUp(); }},
+		{"team_quest", 1, [] { CurrencyManager::AddCoin(1, 5); }},
+		{"poster-cat", 1, [] { CurrencyManager::AddGem(5); }},
+	};
+	ArriveAt(3, 10);
+	Connect();
+	LetItBeSent();
+	BeginOnBoth();
+	int number = 0;
+	for (auto& turn : turns) {
+		SCOPED_TRACE(++number);
+		GoOnAt(1, false);
+		player.WaitUntil(GameUtils::InSceneMap);
+		turn.act();
+		save().common.SetInt("evening", number);
+		save().currency.SetGems(CurrencyManager::GetGem() - 1); // so it doesn't seem to be further
+		player.Wait(1);
+
+		player.LetTimePass(turn.days * 86400);
+		server.RunOnly({turn.event});
+		if (*turn.event) server.GoToNext(turn.event);
+		GoOnAt(0, true);
+		player.PlayUntil([] { return GameUtils::InSceneMap() && IsConnected(); });
+		LetItBeSent();
+		player.LookAround();
+		LetItBeSent();
+
+		GoOnAt(1, true);
+		player.PlayUntil([] { return GameUtils::InSceneMap() && IsConnected(); });
+		LetItBeSent();
+		EXPECT_EQ(save().common.GetInt("evening"), number);
 	}
 }
 

@@ -1,8 +1,10 @@
 #include "game/data/DataFashion.h"
 #include "engine/Contains.h"
+#include "game/data/Deeds.h"
 
 // The server gets single fields of the record.
 template <class T> void DataFashion::Changed(const char* field, const T& value) {
+	Deeds::Count();
 	model.Save();
 	DataSyncUtils::AddChangedKey(GetObjectKey(), field, [value] { return ToJson(value); });
 }

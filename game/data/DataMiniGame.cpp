@@ -1,4 +1,5 @@
 #include "game/data/DataMiniGame.h"
+#include "game/data/Deeds.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
@@ -14,6 +15,7 @@ static void Add(
 }
 template <class Event>
 static void Cost(DataMiniGame& store, const char* value, int before, int num, AnalyticsData data, const std::string& report) {
+	Deeds::Count();
 	bool cheat = num < 0;
 	store.SetInt(value, Sum(before, -std::max(num, -INT32_MAX)));
 	EventManager::Fire(Event{});
@@ -65,6 +67,7 @@ void DataMiniGame::AddMiniGameBooster(
 	GameAnalytics::TrackChange(name, report, before, num, GetMiniGameBoosterQuantity(type));
 }
 void DataMiniGame::MinusBooster(BoostType type, int num, const AnalyticsData& data, bool fireEvent) {
+	Deeds::Count();
 	bool cheat = num < 0;
 	int before = GetMiniGameBoosterQuantity(type);
 	if (SavedInt* booster = BoosterOf(type)) *booster -= num;

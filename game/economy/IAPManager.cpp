@@ -4,6 +4,7 @@
 #include "game/base/InternetManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/map/MapButtons.h"
@@ -169,6 +170,7 @@ void IAPManager::BuyProduct(const Offer& offer, UIPopup& popup, std::function<vo
 
 void IAPManager::HandOut(const Payment& payment, const Offer& offer, UIRewardBoxData present) {
 	if (!PracticeShop::Finish(payment)) return;
+	Deeds::Count();
 	bool isShown = !offer.rewards.empty();
 	auto goOn = present.onClaim;
 	present.rewards = offer.rewards;

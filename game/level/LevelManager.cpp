@@ -3,12 +3,15 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 
+// However a level has ended.
 static LevelResult Result(const WinReward& reward, GamePreviousState reason) {
+	Deeds::Count();
 	return {GamePlayManager::currentHotel, GamePlayManager::currentLevel, GamePlayManager::Instance()->currentLevelData,
 		GamePlayManager::dataCount, reward, reason};
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/Group.h"
 #include "game/base/ComponentExtensions.h"
 #include "game/base/GameManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/MapTables.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/MapEvents.h"
@@ -90,6 +91,7 @@ void MapController::AskAgain(AutoPopup popup) {
 }
 void MapController::Drop(AutoPopup popup) { std::erase(due, popup); }
 void MapController::ShowNextPopup() {
+	Deeds::Pause pause;
 	bool shown = false, wasQuiet = false;
 	while (!shown && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning()) {
 		if ((due.empty() || due.front() == AutoPopup::LevelGoal) && !std::exchange(wasQuiet, true)) quiet.Run();

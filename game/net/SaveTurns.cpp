@@ -1,17 +1,16 @@
 #include "game/net/SaveTurns.h"
-#include <set>
-#include "engine/Contains.h"
 #include "game/base/Dice.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/net/DeviceValue.h"
 
 using Turns = std::map<std::string, int>;
 // In the save, the first two followed by the device's number.
 constexpr const char* Key = "turn_";
-constexpr const char* Played = "played_"; // the last turn in which the player had something new,
-constexpr const char* Had = "had";        // and all that he had then, as one number
+constexpr const char* Played = "played_"; // the last turn in which the player had done something,
+constexpr const char* Done = "done";      // and how much that was by then
 
 static constexpr DeviceValue<int> Number{"TurnsNumber"}; // a new game gets another one
 static constexpr DeviceValue<int> Settled{"TurnsSettled"};
@@ -21,32 +20,16 @@ static std::string Mine(const char* key = Key) {
 	if (!Number.Get()) Number.Set(Dice::Between(1, INT32_MAX));
 	return key + std::to_string(Number.Get());
 }
-// Without what changes by itself: hearts grow, days and events begin, and somebody introduces them.
-static int HasNow() {
-	static const std::set<std::string> byItself{
-		"heart", "event_id", "gt_id", "intro", "first", "fts", "sft", "show", "gm", "sgm", Had};
-	DataManager& save = DataManager::Get();
-	const std::array<DataItemBase*, 2> changing{&save.common, &save.starterPack};
-	std::string all;
-	for (auto store : save.GetAllSynced()) {
-		if (Contains(changing, store)) continue;
-		for (auto& [name, value] : store->GetIntValuesDict())
-			if (value && !byItself.contains(name) && !name.starts_with(Key) && !name.starts_with(Played))
-				all += name + "=" + std::to_string(value) + " ";
-	}
-	return static_cast<int>(std::hash<std::string>()(all));
-}
+static int doneAtStart = 0;
+void SaveTurns::Begin() { doneAtStart = Deeds::Counted(); }
 
-static int hadAtStart = 0;
-void SaveTurns::Begin() { hadAtStart = HasNow(); }
+static bool HasDoneMore() { return Save().GetInt(Done) != Deeds::Counted(); }
 
 int SaveTurns::Counted() { return Save().GetInt(Mine()); }
 void SaveTurns::Count() {
 	Save().SetInt(Mine(), Counted() + 1);
-	int has = HasNow();
-	int played = Save().GetInt(Had) == has ? Save().GetInt(Mine(Played)) : Counted();
-	Save().SetInt(Had, has);
-	Save().SetInt(Mine(Played), played);
+	Save().SetInt(Mine(Played), HasDoneMore() ? Counted() : Save().GetInt(Mine(Played)));
+	Save().SetInt(Done, Deeds::Counted());
 }
 void SaveTurns::Settle() { Settled.Set(Counted()); }
 void SaveTurns::GoOnAlone() {
@@ -54,7 +37,7 @@ void SaveTurns::GoOnAlone() {
 	Settle();
 }
 void SaveTurns::HasPlayedAlone() {
-	if (HasNow() != hadAtStart) GoOnAlone();
+	if (Deeds::Counted() != doneAtStart) GoOnAlone();
 }
 
 static Turns Of(const Turns& currency, std::string_view key = Key) { // by the devices' numbers
@@ -79,7 +62,7 @@ DATA_SELECTION SaveTurns::WhoWentOn(const JsonText& playerData) {
 	if (server.empty() || !save.contains(Mine()) || (known.contains(Mark) && known[Mark] != Save().GetInt(Mark)))
 		return DATA_SELECTION::NONE;
 	if (!IsBeyond(server, local)) return DATA_SELECTION::CLIENT;
-	bool playedHere = Save().GetInt(Had) != HasNow() || IsBeyond(PlayedIn(save), server);
+	bool playedHere = HasDoneMore() || IsBeyond(PlayedIn(save), server);
 	bool playedThere = IsBeyond(PlayedIn(known), local);
 	if (playedHere && !playedThere) return DATA_SELECTION::CLIENT;
 	bool isOld = known[Mine()] >= Settled.Get() || (playedThere && !playedHere);
@@ -88,12 +71,12 @@ DATA_SELECTION SaveTurns::WhoWentOn(const JsonText& playerData) {
 void SaveTurns::Merge(const JsonText& playerData) {
 	Turns known = ChooseData::GetCurrency(playerData).value_or(Turns());
 	// So the next turn counts as played, whatever is in it.
-	if (IsBeyond(PlayedIn(known), Of(Save().GetIntValuesDict()))) Save().SetInt(Had, 0);
+	if (IsBeyond(PlayedIn(known), Of(Save().GetIntValuesDict()))) Save().SetInt(Done, -1);
 	for (auto& [number, turn] : Of(known))
 		if (Save().GetInt(Key + number) < turn) Save().SetInt(Key + number, turn);
 }
 void SaveTurns::TakeOver(int counted) {
 	Settle();
 	if (Counted() < counted) Save().SetInt(Mine(), counted); // no number stands for two turns
-	Save().SetInt(Had, HasNow());
+	Save().SetInt(Done, Deeds::Counted());
 }

@@ -2,6 +2,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/MapTables.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
@@ -10,6 +11,11 @@
 #include "game/player/UnlimitedPeriod.h"
 
 static DataCurrency& Store() { return DataManager::Get().currency; }
+
+static void Report(const std::string& event, const AnalyticsData& data, int before, int change, int after) {
+	Deeds::Count();
+	GameAnalytics::TrackChange(event, data, before, change, after);
+}
 
 namespace {
 // What is really taken, and how that is reported.
@@ -34,13 +40,13 @@ void CurrencyManager::AddGem(int num, bool raiseEvent, AnalyticsData data) {
 	Store().SetGems(Sum(before, num));
 	GemsEarned(num);
 	if (raiseEvent) EventManager::Fire(GemChangeEvent{});
-	GameAnalytics::TrackChange("GemChange", data, before, num, GetGem());
+	Report("GemChange", data, before, num, GetGem());
 }
 void CurrencyManager::SetGem(int num, bool raiseEvent, AnalyticsData data) {
 	int before = GetGem();
 	Store().SetGems(num);
 	if (raiseEvent) EventManager::Fire(GemChangeEvent{});
-	GameAnalytics::TrackChange("GemForceSet", data, before, num, num);
+	Report("GemForceSet", data, before, num, num);
 }
 void CurrencyManager::CostGem(int num, AnalyticsData data) {
 	int before = GetGem();
@@ -49,7 +55,7 @@ void CurrencyManager::CostGem(int num, AnalyticsData data) {
 	Store().SetGems(Sum(before, -spending.amount));
 	EventManager::Fire(GemChangeEvent{});
 	GemsSpent(num);
-	GameAnalytics::TrackChange(spending.event, data, before, spending.amount, GetGem());
+	Report(spending.event, data, before, spending.amount, GetGem());
 }
 
 // ---- coins
@@ -68,7 +74,7 @@ void CurrencyManager::AddCoin(int hotelId, int num, bool raiseEvent, AnalyticsDa
 	int before = GetCoin(hotelId);
 	Store().SetHotelCoin(hotelId, Sum(before, num));
 	data["hotel_id"] = std::to_string(hotelId);
-	GameAnalytics::TrackChange("CoinChange", data, before, num, GetCoin(hotelId));
+	Report("CoinChange", data, before, num, GetCoin(hotelId));
 	if (raiseEvent) EventManager::Fire(CoinChangeEvent{});
 }
 void CurrencyManager::SetCoin(int hotelId, int num, AnalyticsData data) {
@@ -76,7 +82,7 @@ void CurrencyManager::SetCoin(int hotelId, int num, AnalyticsData data) {
 	Store().SetHotelCoin(hotelId, num);
 	EventManager::Fire(CoinChangeEvent{});
 	data["hotel_id"] = std::to_string(hotelId);
-	GameAnalytics::TrackChange("CoinForceSet", data, before, num, num);
+	Report("CoinForceSet", data, before, num, num);
 }
 void CurrencyManager::CostCoin(int hotelId, int num, AnalyticsData data) {
 	int before = GetCoin(hotelId);
@@ -84,7 +90,7 @@ void CurrencyManager::CostCoin(int hotelId, int num, AnalyticsData data) {
 	Spending spending(num, before, "CoinChange", data);
 	Store().SetHotelCoin(hotelId, Sum(before, -spending.amount));
 	EventManager::Fire(CoinChangeEvent{});
-	GameAnalytics::TrackChange(spending.event, data, before, spending.amount, GetCoin(hotelId));
+	Report(spending.event, data, before, spending.amount, GetCoin(hotelId));
 }
 int CurrencyManager::GetEnoughCoinHotelId(int num) {
 	for (auto& hotel : HotelDataManager::GetListMapData())
@@ -126,14 +132,14 @@ void CurrencyManager::AddBooster(BoostType type, int num, bool raiseEvent, Analy
 	if (changeType == CURRENCY_CHANGE_TYPE::PURCHASE) BoosterBought(type, num);
 	if (changeType == CURRENCY_CHANGE_TYPE::CONVERT_CARD) BoosterMade(type, num);
 	data["boost_type"] = ToName(type);
-	GameAnalytics::TrackChange(NameOfGain(changeType), data, before, num, GetBoosterQuantity(type));
+	Report(NameOfGain(changeType), data, before, num, GetBoosterQuantity(type));
 }
 void CurrencyManager::SetBooster(BoostType type, int num, bool raiseEvent, AnalyticsData data) {
 	int before = GetBoosterQuantity(type);
 	if (SavedInt* count = CountOf(type)) *count = num;
 	if (raiseEvent) EventManager::Fire(BoostChangeEvent{});
 	data["boost_type"] = ToName(type);
-	GameAnalytics::TrackChange("BoostForceSet", data, before, num, GetBoosterQuantity(type));
+	Report("BoostForceSet", data, before, num, GetBoosterQuantity(type));
 }
 void CurrencyManager::MinusBooster(BoostType type, int num, AnalyticsData data, bool raiseEvent) {
 	int before = GetBoosterQuantity(type);
@@ -142,7 +148,7 @@ void CurrencyManager::MinusBooster(BoostType type, int num, AnalyticsData data, 
 	if (!IsCard(type)) BoosterUsed(type, std::max(num, 0));
 	if (raiseEvent) EventManager::Fire(BoostChangeEvent{});
 	data["boost_type"] = ToName(type);
-	GameAnalytics::TrackChange(spending.event, data, before, spending.amount, GetBoosterQuantity(type));
+	Report(spending.event, data, before, spending.amount, GetBoosterQuantity(type));
 }
 
 namespace {
@@ -171,7 +177,7 @@ void CurrencyManager::AddBoostUnlimit(
 	UnlimitedPeriod::Begin(Store(), timer.end, Sum(before, seconds));
 	if (raiseEvent) EventManager::Fire(BoostUnlimitChangeEvent{});
 	data["boost_type"] = ToName(timer.reportedAs);
-	GameAnalytics::TrackChange(NameOfGain(changeType), data, before, seconds, Sum(before, seconds));
+	Report(NameOfGain(changeType), data, before, seconds, Sum(before, seconds));
 }
 void CurrencyManager::SetBoostUnlimit(BoostType type, int seconds, bool raiseEvent, AnalyticsData data) {
 	Timer timer = TimerOf(type);
@@ -180,7 +186,7 @@ void CurrencyManager::SetBoostUnlimit(BoostType type, int seconds, bool raiseEve
 	UnlimitedPeriod::Begin(Store(), timer.end, seconds);
 	if (raiseEvent) EventManager::Fire(BoostUnlimitChangeEvent{});
 	data["boost_type"] = ToName(timer.reportedAs);
-	GameAnalytics::TrackChange("BoostForceSet", data, before, seconds, seconds);
+	Report("BoostForceSet", data, before, seconds, seconds);
 }
 
 // ---- cards
@@ -189,7 +195,7 @@ int CurrencyManager::GetCardDeco() { return Store().CardDeco; }
 void CurrencyManager::AddCardDeco(int num, AnalyticsData data) {
 	int before = GetCardDeco();
 	Store().CardDeco += num;
-	GameAnalytics::TrackChange("AddCardDeco", data, before, num, GetCardDeco());
+	Report("AddCardDeco", data, before, num, GetCardDeco());
 }
 void CurrencyManager::SubCardDeco(int num, AnalyticsData data) {
 	int before = GetCardDeco();
@@ -198,19 +204,19 @@ void CurrencyManager::SubCardDeco(int num, AnalyticsData data) {
 		return GameAnalytics::TrackEvent("CheatCardDeco");
 	}
 	Store().CardDeco -= num;
-	GameAnalytics::TrackChange("SubCardDeco", data, before, num, GetCardDeco());
+	Report("SubCardDeco", data, before, num, GetCardDeco());
 }
 void CurrencyManager::SetCardDeco(int num, AnalyticsData data) {
 	int before = GetCardDeco();
 	Store().CardDeco = num;
-	GameAnalytics::TrackChange("SetCardDeco", data, before, num, num);
+	Report("SetCardDeco", data, before, num, num);
 }
 
 int CurrencyManager::GetFashionCard() { return Store().FashionCard; }
 static void ChangeFashionCards(const std::string& event, int before, int change, int after, const AnalyticsData& data) {
 	Store().FashionCard = after;
 	EventManager::Fire(FashionCardChangeEvent{});
-	GameAnalytics::TrackChange(event, data, before, change, after);
+	Report(event, data, before, change, after);
 }
 void CurrencyManager::AddFashionCard(int num, AnalyticsData data) {
 	ChangeFashionCards("FashionCardAdd", GetFashionCard(), num, Sum(GetFashionCard(), num), data);

@@ -5,6 +5,7 @@
 #include "engine/Utf8.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/player/HotelDataManager.h"
@@ -26,8 +27,10 @@ int GameUtils::GetRewardHotel(const GameRewardItem& coins) {
 }
 
 void GameUtils::SaveGameRewardItem(const GameRewardItem& reward, bool raiseEvent, const AnalyticsData& data) {
-	if (auto& grant = RewardKinds::Of(reward.type).grant)
-		Guarded(nullptr, "reward", [&] { grant(reward, raiseEvent, data); }); // one that fails doesn't take the others with it
+	auto& grant = RewardKinds::Of(reward.type).grant;
+	if (!grant) return;
+	Deeds::Count();
+	Guarded(nullptr, "reward", [&] { grant(reward, raiseEvent, data); }); // one that fails doesn't take the others with it
 }
 void GameUtils::SaveListGameRewardItem(const std::vector<GameRewardItem>& rewards, bool raiseEvent, const AnalyticsData& data) {
 	for (auto& reward : rewards)

@@ -6,6 +6,7 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/net/DataLoginUtils.h"
@@ -57,7 +58,10 @@ static void CountView(SavedInt DataCurrency::*counter, double dollars) {
 	GameAnalytics::SetAllUserProperty("TOTAL_ADS_NEW", views);
 	TrackTopLTV();
 }
-void UserSegmentManager::CountAdsRewardView(double dollars) { CountView(&DataCurrency::TotalWatchAds, dollars); }
+void UserSegmentManager::CountAdsRewardView(double dollars) {
+	Deeds::Count();
+	CountView(&DataCurrency::TotalWatchAds, dollars);
+}
 void UserSegmentManager::CountAdsInterstitialView(double dollars) { CountView(&DataCurrency::TotalWatchAdsInter, dollars); }
 
 // ---- the days on which he plays

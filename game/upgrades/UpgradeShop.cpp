@@ -3,6 +3,7 @@
 #include "game/base/DateTimeUtils.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/TableManager.h"
 #include "game/data/WaitClock.h"
 #include "game/eventbus/EventManager.h"
@@ -100,6 +101,7 @@ void UpgradeShop::SpeedUpByVideo(int hotel, int id) {
 void UpgradeShop::Claim(int hotel, const UpgradeData& level) {
 	auto& upgrades = DataManager::Get().GetDataHotel(hotel)->upgrade;
 	auto saved = upgrades.GetModel(level.id);
+	Deeds::Count();
 	saved->claim_dv = 1;
 	saved->w_ad = 0;
 	upgrades.SaveModel(saved);

@@ -2,6 +2,7 @@
 #include <numeric>
 #include "engine/Contains.h"
 #include "game/base/Dice.h"
+#include "game/data/Deeds.h"
 #include "game/player/GameUtils.h"
 #include "game/player/RewardKinds.h"
 
@@ -55,6 +56,7 @@ HiddenBoard::Turned HiddenBoard::Turn(int stage, int place) const {
 	if (IsTurned(stage, tile)) return Turned::Nothing;
 	if (purse() < PriceOf(now)) return Turned::TooFew;
 
+	Deeds::Count();
 	purse() -= PriceOf(now);
 	if (auto tell = RewardKinds::Of(currency).changed) tell();
 	values().AddShownTile(stage, tile);

@@ -1,6 +1,7 @@
 #include "game/decorate/pier/DecorateManager.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/TableManager.h"
 #include "game/decorate/pier/DecorateDataManager.h"
 #include "game/eventbus/DecorateEvents.h"
@@ -61,6 +62,7 @@ bool DecorateManager::UseSkin(const ItemInfor& item, int skin) {
 	DecorateModel model = Store().GetModel(item.item_id);
 	bool isFirst = model.unlock != 1;
 	if (isFirst && item.card_require > CurrencyManager::GetCardDeco()) return false;
+	Deeds::Count();
 	model.idx_use = skin + 1;
 	model.buy_item[skin] = model.unlock = 1;
 	Store().SaveModel(model);

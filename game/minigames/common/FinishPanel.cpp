@@ -1,6 +1,7 @@
 #include "game/minigames/common/FinishPanel.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataMiniGame.h"
+#include "game/data/Deeds.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
@@ -45,6 +46,7 @@ void FinishPanel::InitUI() {
 	rewardArrow->SetUIData(rules.stages[stage].rewards, false);
 }
 void FinishPanel::ShowScore() {
+	Deeds::Count();
 	DataMiniGame& save = DataManager::Get().minigame;
 	const std::string& entry = game->rules.bestScore;
 	int score = game->run.score, best = save.GetInt(entry);
