@@ -181,6 +181,16 @@ TEST_F(NightShift, EachPrizeComesOnceWhateverGetsLost) {
 	Arrive();
 	player.LookAround();
 	expect({});
+
+	// A device that was away wins the choice between the two saves. It hasn't got the prizes yet.
+	player.PlayUntil([] { return !APIServerManager::Instance()->HasUnsent(); });
+	auto save = DataManager::Get().currency.GetIntValuesDict();
+	for (bool isOther : {false, true}) {
+		if (isOther) std::erase_if(save, [](auto& value) { return value.first.starts_with("prize_"); });
+		server.Ask("player/set_client_data_force", Json{{"cr_i", save}}.dump(), DataLoginUtils::SyncToken.Get());
+		EXPECT_EQ(Ask("get_reward_events", Json::object())["data"].size(), isOther);
+		EXPECT_EQ(Me(event)["level_me"], isOther ? 0 : 2);
+	}
 }
 
 TEST_F(NightShift, EachHourHasLessPatienceAndOneFilmANightForgives) {

@@ -2,6 +2,7 @@
 #include <random>
 #include "game/base/ReadOrNew.h"
 #include "game/data/DataCommon.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/net/APIResultBase.h"
 
@@ -38,6 +39,11 @@ void ServerClaim::Drop() const { Settle(); }
 bool ServerClaim::Settle(const APIResultBase& result) const {
 	if (!result.IsSucessRequest() && result.error_code) return false;
 	return Settle() && result.IsSucessRequest();
+}
+bool ServerClaim::SettlePrize(const APIResultBase& result) const {
+	bool isGranted = Settle(result);
+	if (isGranted) DataManager::Get().currency.SetInt("prize_" + number, 1); // claims.py looks for it
+	return isGranted;
 }
 
 std::vector<std::string> ServerClaim::Open(const std::string& kind) {

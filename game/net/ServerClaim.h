@@ -17,6 +17,9 @@ public:
 	std::string number; // goes along as "claim_id"
 	// After an answer. True: grant it in the same frame. A no ends the claim, unless it has a code: then nobody has looked at it.
 	bool Settle(const APIResultBase& result) const;
+	// The same for the prize of an event that is over, and notes it in the save: if another device's save takes the place of this one, the
+	// server gives it once more, there.
+	bool SettlePrize(const APIResultBase& result) const;
 	// The same, where more than the answer decides:
 	bool Settle() const;                                           // false: it was settled, or another save is here
 	void Drop() const;                                             // the server said no for good

@@ -13,6 +13,14 @@ def take(player, kind, what, number):
     return knows(player, kind, what, number)
 
 
+def give_back(player, before, now):
+    """Another save has taken the place of his. What only the old one got waits for him again: each save notes its prizes by their claims'
+    numbers (ServerClaim)."""
+    for name in before.keys() - now.keys():
+        if name.startswith("prize_"):
+            store.run("DELETE FROM claims WHERE player = ? AND number = ?", player, name.removeprefix("prize_"))
+
+
 def has(player, kind, what):
     return store.run("SELECT 1 FROM claims WHERE player = ? AND kind = ? AND what = ?", player, kind, str(what)).fetchone() is not None
 

@@ -2,6 +2,7 @@
 import datetime
 import json
 
+import claims
 import store
 from answers import Refused, answers
 
@@ -29,8 +30,10 @@ def merge(player, changes):
 @answers("player/set_client_data_force")
 def replace(player, categories):
     """{"cr_i": {"pg": 120}}"""
+    owned = category(player, "cr_i")
     for name, values in categories.items():
         keep(player, name, values)
+    claims.give_back(player, owned, category(player, "cr_i"))
     return note_upload(player)
 
 

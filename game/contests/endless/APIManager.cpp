@@ -9,6 +9,7 @@
 #include "game/contests/UnsentScore.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/level/APIManager.h"
@@ -272,7 +273,8 @@ void APIManager::SetClaimRewardEvent(int event, const std::function<void(const M
 	auto hear = [=](const APIGetMeResult& result) {
 		const MeData& me = result.meData;
 		if (!result.IsSucessRequest() && result.error_code) return then(nullptr); // nobody has looked at it
-		bool isMine = claim.Settle(result);
+		Deeds::Pause byItself;
+		bool isMine = claim.SettlePrize(result);
 		if (isMine) {
 			bool hasAny = false;
 			for (auto [board, rank, report] : {std::tuple(bestRank, me.best_rank, "ClaimEndlessBest"),
@@ -300,7 +302,7 @@ static void ClaimForHimself(
 	if (number < 1 || number > static_cast<int>(all.size())) return onError();
 	ServerClaim claim(ClaimMe, what);
 	auto hear = [=, rewards = all[static_cast<size_t>(number - 1)].rewards](const APIResultBase& result) {
-		if (!claim.Settle(result)) return onError();
+		if (!claim.SettlePrize(result)) return onError();
 		MeData* me = Find(event);
 		if (me) me->level_me = std::max(me->level_me, number);
 		AnalyticsData report = ReportOf(event, me ? *me : MeData());

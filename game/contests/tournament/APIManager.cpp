@@ -7,6 +7,7 @@
 #include "game/contests/UnsentScore.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -216,7 +217,8 @@ void APIManager::SetClaimRewardEvent(int event, Ref<Object> box, const Then& the
 	auto hear = [=](const APIClaimRewardEventResult& result) {
 		if (!result.IsSucessRequest() && result.error_code) return then(false); // nobody has looked at it
 		Board().eventWithPrize = -1;
-		if (!claim.Settle(result)) return then(false);
+		if (!claim.SettlePrize(result)) return then(false);
+		Deeds::Pause byItself;
 		AnalyticsData report = ReportOf(event, result.score, "claim end event ht");
 		report["rank"] = std::to_string(result.rank);
 		UIGameReward::Open({.rewards = result.reward_gift,

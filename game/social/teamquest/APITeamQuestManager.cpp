@@ -4,6 +4,7 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataTeamQuest.h"
+#include "game/data/Deeds.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/TeamEvents.h"
 #include "game/map/AskOnMap.h"
@@ -190,7 +191,8 @@ void Manager::AddDummyScore() {
 void Manager::SetClaimEventReward(int event, std::function<void(bool)> then) {
 	ServerClaim claim(ClaimEnd, std::to_string(event));
 	auto hear = [=, brought = TeamQuestManager::GetLeagueEnd(event)](const APIResultBase& result) {
-		bool isGood = claim.Settle(result);
+		Deeds::Pause byItself;
+		bool isGood = claim.SettlePrize(result);
 		if (isGood) brought.Grant();
 		if (!result.error_code) std::erase(listEventReward, event);
 		if (isGood) { // the team has another border now, and so have the others
