@@ -89,10 +89,11 @@ TEST_F(LevelScreenTest, TimeStandsStillInAPauseAndForTheRocket) {
 	player.Wait(2.1);
 	EXPECT_EQ(TimeLeft(), before - 2);
 
-	CurrencyManager::SetBooster(BoostType::Rocket, 2);
+	CurrencyManager::SetBooster(BoostType::Rocket, 1);
 	player.Tap("btnRocket");
-	player.Tap("btnRocket"); // one is enough
-	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::Rocket), 1);
+	player.Tap("btnRocket");
+	EXPECT_EQ(CurrencyManager::GetBoosterQuantity(BoostType::Rocket), 0);
+	EXPECT_EQ(player.FrontPopup(), "") << "a double tap doesn't want to buy the next one";
 	player.Wait(5);
 	App::Focused()(true);
 	App::Focused()(false); // the rocket's time waits too

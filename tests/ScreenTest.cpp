@@ -283,6 +283,38 @@ TEST_F(ScreenTest, AButtonFiresWhenReleasedWhereItWasPressed) {
 	EXPECT_EQ(taps["left"], 2);
 }
 
+TEST_F(ScreenTest, ASecondTapDoesNotMeetWhatHasTakenTheButtonsPlace) {
+	Object& page = Open(R"({"FullScreen": {}, "children": [
+		{"name": "below", "width": 400, "height": 200, "Button": {}, "TouchArea": {}},
+		{"name": "beside", "x": 120, "width": 100, "height": 100, "Button": {}, "TouchArea": {}},
+		{"name": "above", "width": 100, "height": 100, "Button": {}, "TouchArea": {}}]})");
+	Count({"above", "below", "beside"});
+	Object& above = *page.Find("above");
+	bool leaves = true;
+	above.Get<Button>()->OnTap([&] { above.SetActive(!leaves); });
+	auto tapAfter = [&](double seconds, Vec2 at) {
+		for (double end = world.realTime + seconds - .001; world.realTime < end;) world.Step(.1);
+		Input::Press(at);
+		Input::Release(at);
+	};
+	tapAfter(1, {});
+	for (double seconds : {.1, .3}) tapAfter(seconds, {.1f, 0}); // impatient
+	EXPECT_EQ(taps, (std::map<std::string, int>{{"above", 1}}));
+	tapAfter(.2, {});
+	EXPECT_EQ(taps["below"], 1) << "but he isn't kept waiting";
+
+	above.SetActive(true);
+	tapAfter(.1, {});
+	EXPECT_EQ(taps["above"], 1) << "it came while he tapped";
+
+	leaves = false;
+	tapAfter(1, {.4f, 0});
+	tapAfter(.1, {.8f, 0});
+	tapAfter(.1, {.4f, 0});
+	EXPECT_EQ(taps["above"], 3) << "both were there before";
+	EXPECT_EQ(taps["beside"], 1);
+}
+
 TEST_F(ScreenTest, AButtonMayEndInItsOwnListener) {
 	Object& page = Open(TwoButtons);
 	auto* button = page.Find("left")->Get<Button>();

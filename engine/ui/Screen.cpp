@@ -5,7 +5,9 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/KnowAll.h"
 
-constexpr float DragStart = .15f; // a finger that moved less still taps
+constexpr float DragStart = .15f;      // a finger that moved less still taps
+constexpr double SecondTapWithin = .5; // in seconds,
+constexpr float SecondTapNear = .5f;   // and no further away
 
 static Screen* current = nullptr;
 Screen& Screen::Get() {
@@ -194,6 +196,16 @@ template <class Listener> static Object* NearestWith(Object* object) {
 	return nullptr;
 }
 
+static bool IsButton(const Object* object) { return object && object->Get<Button>(); }
+
+// Who taps twice means the same button twice, and not what has taken its place since. What isn't a button belongs to a hotel or a board:
+// there quick players mean each of their taps.
+bool Screen::CameUnderFinger(const Object* target, Vec2 at) const {
+	bool isSecond = World::Get().realTime - lastTap.time < SecondTapWithin && Length(at - lastTap.at) < SecondTapNear;
+	return isSecond && target != lastTap.target.Get() && (lastTap.isButton || IsButton(target)) &&
+		NearestWith<PressListener>(At(lastTap.at)) != lastTap.target.Get();
+}
+
 void Screen::OnDown(Vec2 at) {
 	LayoutNow();
 	pressPlace = at;
@@ -201,6 +213,10 @@ void Screen::OnDown(Vec2 at) {
 	Object* hit = At(at);
 	touched = hit;
 	pressed = NearestWith<PressListener>(hit);
+	if (CameUnderFinger(pressed.Get(), at))
+		pressed = nullptr;
+	else
+		lastTap = {pressed, IsButton(pressed.Get()), at, World::Get().realTime};
 	if (auto* field = InputField::Listening(); field && pressed != field->object) field->End();
 	if (pressed) Tell<PressListener>(*pressed, [&](auto& listener) { listener.Pressed(at); });
 }
@@ -214,6 +230,7 @@ void Screen::OnMove(Vec2 at) {
 		Tell<DragListener>(*object, [&](auto& listener) { wanted |= listener.WantsDrag(at - pressPlace); });
 		if (!wanted) continue;
 		dragged = object;
+		lastTap = {};
 		if (pressed != dragged) CancelPress(at);
 		return;
 	}

@@ -59,6 +59,7 @@ private:
 	void Enter(int enclosure, Painter& painter, const Matrix& camera);
 	void Open(int enclosure, Painter& painter, const Matrix& camera);
 
+	bool CameUnderFinger(const Object* target, Vec2 at) const;
 	void OnDown(Vec2 at);
 	void OnMove(Vec2 at);
 	void OnUp(Vec2 at);
@@ -75,4 +76,10 @@ private:
 	Vec2 pressPlace;
 	Ref<Object> touched; // what lies under the finger since it went down
 	Ref<Object> pressed, dragged;
+	struct {
+		Ref<Object> target;
+		bool isButton = false;
+		Vec2 at;
+		double time = -1;
+	} lastTap;
 };

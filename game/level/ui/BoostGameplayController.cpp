@@ -34,7 +34,7 @@ void BoostGameplayController::ShowNumber() {
 }
 
 void BoostGameplayController::OnClickBtn() {
-	if (GamePlayManager::hasGameResult || GamePlayManager::isPreventTouch) return;
+	if (GamePlayManager::hasGameResult || GamePlayManager::isPreventTouch || resting.Running()) return;
 	if (locked->Active()) return ExplainLock();
 	if (CurrencyManager::GetBoosterQuantity(type) < 1) return OfferPack();
 	if (type == BoostType::Genie || !GamePlayManager::isRocketActive) Use();
@@ -50,6 +50,7 @@ void BoostGameplayController::OfferPack() {
 	popup->hideCallBack = [] { GamePlayManager::Instance()->UnPause(); };
 }
 void BoostGameplayController::Use() {
+	resting = Later(this, 1, [] {}).Real(); // a double tap uses one, and doesn't lead to the shop after the last one
 	LevelDataCount& count = GamePlayManager::dataCount;
 	if (type == BoostType::Genie) {
 		++count.countUsingMagicWand;

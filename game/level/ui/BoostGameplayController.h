@@ -31,5 +31,5 @@ private:
 	void OnPause() { tweenUsing.Pause(); }
 	void OnUnPause() { tweenUsing.Play(); }
 
-	Tween tweenUsing;
+	Tween tweenUsing, resting;
 };
