@@ -94,10 +94,13 @@ TEST(Cheats, WhatWasWipedStaysAwayAfterTheNextLogin) {
 	player.PlayUntil(APIServerManager::IsLoggedIn);
 	CurrencyManager::SetGem(500);
 	player.PlayUntil([] { return !DataSyncUtils::IsNeedSync(); });
+	GamePlayManager::SetMode(LevelModeType::Endless, 3); // he has played a night
 	ASSERT_TRUE(CheatManager::Run("btnResetAllData"));
 	player.PlayUntil([] { return CurrencyManager::GetGem() != 500; });
 	player.PlayUntil([] { return !DataSyncUtils::IsNeedSync(); });
 	player.Wait(10);
+	EXPECT_EQ(GamePlayManager::currentMode, LevelModeType::Normal);
+	EXPECT_EQ(GamePlayManager::currentNumber, 0);
 	player.Restart();
 	player.PlayUntil(APIServerManager::IsLoggedIn);
 	player.Wait(10);

@@ -102,6 +102,7 @@ void RegisterLevel() {
 		GamePlayManager::Instance()->GoOn();
 		GamePlayManager::Instance()->UnPause();
 		GamePlayManager::Instance()->RefreshLevel();
+		GamePlayManager::SetMode(LevelModeType::Normal);
 	});
 	for (auto newSave : {&GameEventManager::loggedOut, &GameEventManager::serverDataChosen})
 		newSave->Add(10, [] {
