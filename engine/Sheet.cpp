@@ -163,8 +163,7 @@ bool Painter::AddPicture(const std::string& name, std::string_view bytes, int la
 }
 
 void Painter::LetLookLike(const std::string& name, const std::string& other) {
-	lookAlikes[name] = other;
-	IndexSprites();
+	if (std::exchange(lookAlikes[name], other) != other) IndexSprites();
 }
 bool Painter::Has(std::string_view name) { return byName.contains(name); }
 const Sprite* Painter::Find(std::string_view name) {

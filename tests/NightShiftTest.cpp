@@ -1,4 +1,5 @@
 #include "engine/Files.h"
+#include "engine/Painter.h"
 #include "game/base/GameManager.h"
 #include "game/base/InternetManager.h"
 #include "game/contests/endless/UIFinishEndless.h"
@@ -92,6 +93,7 @@ TEST_F(NightShift, ANightEndsInSixWaysAndCountsTheSame) {
 			EXPECT_EQ(player.Sees("panelHighScore"), end == "key");
 			player.Tap("btnContinue");
 			player.PlayUntil([] { return PopupManager::Find<UILeader>(); });
+			EXPECT_EQ(Painter::Find("coin"), Painter::Find("coin1")) << "the hotel's own";
 		}
 		player.PlayUntil([&] { return Me(event)["total_score"] == total; });
 		EXPECT_EQ(Me(event)["best_score"], 2);

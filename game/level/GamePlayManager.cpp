@@ -81,7 +81,7 @@ bool GamePlayManager::SetUpLevel() {
 	}
 	std::optional<LevelData> level = mode.GetLevelData(currentLevel);
 	if (!level || !ShowHotel()) return false;
-	if (mode.coins) Painter::LetLookLike("coin", mode.coins);
+	Painter::LetLookLike("coin", mode.CoinIcon());
 	fullLevel = currentLevelData = *level;
 	GamePlayDataManager::timeConfig = level->time_data;
 	GameAnalytics::current = {currentRegion, currentHotel, currentLevel};

@@ -9,6 +9,7 @@
 std::string HotelFiles::PathOf(int hotel, const std::string& file) { return "hotels/" + std::to_string(hotel) + "/" + file; }
 
 void HotelFiles::ShowArt(int hotel) {
+	Painter::LetLookLike("coin", "coin" + std::to_string(hotel)); // a night may have had another one
 	static int shown = 0;
 	static std::vector<std::string> needed; // popups may show the same guests, and close later
 	if (std::exchange(shown, hotel) == hotel) return;
@@ -19,7 +20,6 @@ void HotelFiles::ShowArt(int hotel) {
 		OwnArt::Need(atlas);
 		needed.push_back(atlas);
 	}
-	Painter::LetLookLike("coin", "coin" + std::to_string(hotel));
 }
 
 bool HotelFiles::UseOlderScene(int hotel) {
