@@ -103,6 +103,25 @@ TEST_F(MapButtonsTest, ALongColumnLeadsOn) {
 	player.Tap("btn1");
 }
 
+TEST_F(MapButtonsTest, AnArrowStandsWhereAButtonIsOutOfSight) {
+	AddButtons(MapSide::Right, 18);
+	player.WaitForMap();
+	Screen::Get().LayoutNow();
+	auto& column = *player.Find("rightButtonPanel").Get<AutoCheckScrollBtn>();
+	std::vector<Object*> buttons;
+	for (auto& button : column.content->Children())
+		if (button->Active()) buttons.push_back(button.get());
+	auto isReached = [](Object& button) { return Screen::Get().Reaches(button, Screen::MiddleOf(button)); };
+	for (float part = 0; part <= 1; part += .05f) {
+		SCOPED_TRACE(part);
+		column.scrolled.y = part * column.Range().y;
+		player.Wait(.1);
+		Screen::Get().LayoutNow();
+		EXPECT_EQ(player.Sees("btnUp"), !isReached(*buttons.front()));
+		EXPECT_EQ(player.Sees("btnDown"), !isReached(*buttons.back()));
+	}
+}
+
 TEST_F(MapButtonsTest, ADotOnTheArrowLeadsToWhatIsNew) {
 	static bool isNew = true;
 	AddButtons(MapSide::Left, 9);

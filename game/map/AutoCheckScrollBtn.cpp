@@ -1,5 +1,4 @@
 #include "game/map/AutoCheckScrollBtn.h"
-#include "engine/ui/Screen.h"
 #include "game/eventbus/EventManager.h"
 
 void AutoCheckScrollBtn::Started() {
@@ -13,15 +12,15 @@ float AutoCheckScrollBtn::Position() const {
 	return range > 0 ? 1 - scrolled.y / range : 1;
 }
 
-Object* AutoCheckScrollBtn::News(bool below) const {
+Object* AutoCheckScrollBtn::OutOfSight(bool below, bool isNew) const {
 	Object* found = nullptr;
 	float arrow = btnUp->object->Size().y, above = scrolled.y; // what lies behind an arrow has faded away
-	float lowest = std::min(arrow, Range().y - above), highest = object->Size().y - std::min(arrow, above);
+	float highest = std::min(arrow, above), lowest = object->Size().y - std::min(arrow, Range().y - above);
 	for (auto& button : content->Children()) {
-		Object* dot = button->Active() ? button->Find("redDot") : nullptr;
-		if (!dot || !dot->Active()) continue;
-		float place = (object->ToWorld().Inverse() * Screen::MiddleOf(*button)).y + object->Size().y * object->pivot.y;
-		if (below ? place < lowest : place > highest) {
+		Object* dot = button->Find("redDot");
+		if (!button->Active() || (isNew && !(dot && dot->Active()))) continue;
+		float place = content->Size().y - button->at.y - above; // from the upper edge
+		if (below ? place > lowest : place < highest) {
 			found = button.get();
 			if (below) break;
 		}
@@ -29,7 +28,7 @@ Object* AutoCheckScrollBtn::News(bool below) const {
 	return found;
 }
 void AutoCheckScrollBtn::Lead(bool below) {
-	if (Object* news = News(below))
+	if (Object* news = OutOfSight(below, true))
 		ScrollToBtn(news->name);
 	else
 		ScrollTo(Position() + (below ? -.5f : .5f), 0.15f);
@@ -54,8 +53,8 @@ void AutoCheckScrollBtn::MoveTo(float y, float seconds) {
 void AutoCheckScrollBtn::Frame(float seconds) {
 	ScrollView::Frame(seconds);
 	bool tooLong = content->Size().y > 0 && Range().y > 0; // before it is laid out first, its place has no size
-	btnUp->object->SetActive(tooLong && Position() <= 0.85f);
-	btnDown->object->SetActive(tooLong && Position() >= 0.25f);
-	newsAbove->SetActive(tooLong && News(false));
-	newsBelow->SetActive(tooLong && News(true));
+	btnUp->object->SetActive(tooLong && OutOfSight(false));
+	btnDown->object->SetActive(tooLong && OutOfSight(true));
+	newsAbove->SetActive(tooLong && OutOfSight(false, true));
+	newsBelow->SetActive(tooLong && OutOfSight(true, true));
 }
