@@ -3,7 +3,6 @@
 #include "game/data/TableManager.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
-#include "game/level/APIManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
@@ -63,7 +62,6 @@ void UIGameWin::TrackWin() const {
 }
 
 void UIGameWin::ShowLines() {
-	const LevelData& level = GamePlayManager::Instance()->currentLevelData;
 	const LevelDataCount& count = GamePlayManager::dataCount;
 	const GeneralData& general = GamePlayDataManager::generalData;
 	auto showIfOpen = [](WinLine& line, const UnlockData& rule, int number, int coins) {
@@ -75,11 +73,14 @@ void UIGameWin::ShowLines() {
 	showIfOpen(*lineLike, general.unlockLike, count.likes, reward.like);
 	showIfOpen(*lineSmile, general.unlockSmile, count.smiles, reward.smile);
 	showIfOpen(*lineMatchKey, general.unlockMatchKey, count.match_keys, reward.matchKey);
-	lineRules->object->SetActive(reward.rules > 0);
-	lineRules->Show("", reward.rules);
-	APIManager::ShowRules(level, *iconMissKey, *iconMissOrder, *iconTrash);
-	for (auto& line : {lineLike, lineSmile, lineMatchKey, lineRules})
-		if (!line->object->Active()) result->at.y -= 34; // half a line: stays in the middle of the screen
+	std::pair<WinLine&, int> rules[]{
+		{*lineMissKey, reward.missKey}, {*lineMissOrder, reward.missOrder}, {*lineTrash, reward.trash}};
+	for (auto& [line, coins] : rules) {
+		line.object->SetActive(coins > 0);
+		line.Show("", coins);
+	}
+	for (auto& line : {lineLike, lineSmile, lineMatchKey, lineMissKey, lineMissOrder, lineTrash})
+		if (!line->object->Active()) result->at.y -= 32; // half a line: stays in the middle of the screen
 }
 
 // ---- showing it

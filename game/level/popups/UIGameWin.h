@@ -13,15 +13,15 @@ public:
 	Ref<Localised> txtLevel;
 	Ref<Object> result, panelWin, mainChar, groupBtn;
 	Ref<Object> star; // the one that the map counts
-	Ref<WinLine> lineGold, lineLike, lineSmile, lineMatchKey, lineRules;
-	Ref<Object> iconMissKey, iconMissOrder, iconTrash; // of the rules that were kept
+	Ref<WinLine> lineGold, lineLike, lineSmile, lineMatchKey;
+	Ref<WinLine> lineMissKey, lineMissOrder, lineTrash; // the rules that were kept
 	Ref<Text> txtTotalCoin;
 	Ref<AnimDoubleRewardHard> animDouble;
 	Ref<Button> btnNext, btnGreat;
 	Ref<VideoButton> btnWatchAd;           // doubles the coins
 	std::vector<Ref<Object>> listMoveLine; // the coins that fly to the counter
 	FIELDS_OF(UIPopup, txtLevel, result, panelWin, mainChar, groupBtn, star, lineGold, lineLike, lineSmile, lineMatchKey,
-		lineRules, iconMissKey, iconMissOrder, iconTrash, txtTotalCoin, animDouble, btnNext, btnGreat, btnWatchAd, listMoveLine)
+		lineMissKey, lineMissOrder, lineTrash, txtTotalCoin, animDouble, btnNext, btnGreat, btnWatchAd, listMoveLine)
 
 	static UIGameWin* Open(const WinReward& reward);
 	static inline Signal<int> coinsDoubled; // for a video: the player has got so many more
