@@ -74,6 +74,15 @@ TEST_F(MapTutorialTest, TheFirstUpgradeLeadsToTheNextLevel) {
 	EXPECT_EQ(GamePlayManager::currentLevel, 4);
 }
 
+TEST_F(MapTutorialTest, WhoCanPayForAnotherUpgradeIsNotSentAway) {
+	Arrive(3, 1000);
+	Follow("mtut_upgrade");
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "UIUpgrade");
+	player.Tap("upgradeDetail/btnUpgrade");
+	EXPECT_LT(CurrencyManager::GetCoin(1), 850);
+}
+
 // Only its last words leave the player free: what he taps instead opens, and not first the next goal.
 TEST_F(MapTutorialTest, AfterTheFirstUpgradeThePlayerMayLookAtMore) {
 	GamePlayManager::previousState = GamePreviousState::Win;

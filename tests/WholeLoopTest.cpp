@@ -84,7 +84,8 @@ TEST_F(WholeLoopTest, PlaysEarnsUpgradesWaitsAndMovesOn) {
 	Play(1, 3);
 	GoHome();
 
-	EXPECT_EQ(InForce(1, "coffee_machine"), 2); // the tutorial led there, and on into the next level
+	EXPECT_EQ(InForce(1, "coffee_machine"), 2); // the tutorial led there
+	StartFromMap();
 	Play(1, 4);
 	GoHome();
 

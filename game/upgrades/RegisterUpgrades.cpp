@@ -51,7 +51,10 @@ static void HelpTutorials() {
 	for (const char* name : {"upgrade_frying_pan", "upgrade_clean_machine"})
 		Tutorials::AddAction(name, [] { Press(&UpgradeDetailController::btnUpgrade); });
 	Tutorials::AddAction("speedup_frying_pan", [] { Press(&UpgradeDetailController::btnSpeedUp); });
-	Tutorials::AddAction<UpgradeClaimController>("claim_deliver", &UpgradeClaimController::btnClaim);
+	Tutorials::AddAction("claim_deliver", [] {
+		if (auto* popup = PopupManager::Find<UpgradeClaimController>()) popup->btnClaim->Tap();
+		if (UpgradeUtils::CanMakeUpgrade(GamePlayManager::currentHotel, true)) Tutorials::Finish(); // else it leads away
+	});
 	Tutorials::AddAction<UpgradeController>("upgrade_btn_close", &UpgradeController::btnClose);
 }
 

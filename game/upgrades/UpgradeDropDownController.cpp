@@ -4,9 +4,11 @@
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/UpgradeUtils.h"
+#include "game/level/popups/UIGameLose.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/TopBarManager.h"
+#include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 #include "game/upgrades/UpgradeClaimController.h"
 #include "game/upgrades/UpgradeController.h"
@@ -29,6 +31,9 @@ void UpgradeDropDownController::Started() {
 	EventManager::Subscribe<&UpgradeDropDownController::OnClaim>(this);
 	ComponentExtensions::InvokeRepeatingSafe(
 		*this, [this] { Refresh(); }, 1, 1);
+	float truck = PopupManager::Find<UIGameLose>() ? 3 : 1; // first one reads why the level was lost
+	ComponentExtensions::InvokeRepeatingSafe(
+		*this, [this] { ShowDelivered(); }, truck, 1);
 }
 
 bool UpgradeDropDownController::Recommend() {
@@ -37,7 +42,8 @@ bool UpgradeDropDownController::Recommend() {
 	return best;
 }
 void UpgradeDropDownController::Refresh() {
-	if (Dead()) return; // its popup has just been closed
-	upgradeSideBar->Refresh();
-	if (!TutorialMapManager::IsRunning()) UpgradeClaimController::OpenIfDelivered(GamePlayManager::currentHotel);
+	if (!Dead()) upgradeSideBar->Refresh(); // or its popup has just been closed
+}
+void UpgradeDropDownController::ShowDelivered() {
+	if (!Dead() && !TutorialMapManager::IsRunning()) UpgradeClaimController::OpenIfDelivered(GamePlayManager::currentHotel);
 }

@@ -13,10 +13,14 @@ public:
 
 	void Created() override;
 	void Started() override;
-	void OnBuy(UpgradeItemEvent) { Refresh(); }
+	void OnBuy(UpgradeItemEvent) {
+		Refresh();
+		ShowDelivered();
+	}
 	void OnClaim(UpgradeUpdateUiEvent) { Recommend(); }
 
 private:
 	bool Recommend(); // false: there is nothing
 	void Refresh();
+	void ShowDelivered();
 };

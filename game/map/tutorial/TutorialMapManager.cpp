@@ -100,10 +100,7 @@ static void Track(const TutorialData& data, size_t step) {
 }
 void TutorialMapManager::OnBeginStep() {
 	++turn;
-	if (currentStepIdx >= tutorialMapData.steps.size()) {
-		SaveDone(tutorialMapData);
-		return EndTutorial();
-	}
+	if (currentStepIdx >= tutorialMapData.steps.size()) return Finish();
 	const TutorialStep& step = tutorialMapData.steps[currentStepIdx++];
 	Track(tutorialMapData, currentStepIdx);
 	ShowAreas(step);
@@ -122,6 +119,11 @@ std::function<void()> TutorialMapManager::GoOn(const std::string& action) {
 	};
 }
 
+void TutorialMapManager::Finish() {
+	if (!IsRunning()) return;
+	SaveDone(Instance()->tutorialMapData);
+	Instance()->EndTutorial();
+}
 void TutorialMapManager::EndTutorial() {
 	Leave();
 	MapController::AskAgain(AutoPopup::MapTutorial);

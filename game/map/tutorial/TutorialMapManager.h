@@ -30,6 +30,7 @@ public:
 	static bool CheckCustomTut(const std::string& saveKey, std::function<void()> callBack = {}); // starts it unless he has
 	static bool IsRunning(const std::string& saveKey = "");                                      // or chosen; any, or this one
 
+	static void Finish();                           // the one that runs is over: nobody needs the rest
 	static void ResetAll() { Instance()->Leave(); } // the one that runs ends, and will come again
 
 	void Created() override;
