@@ -18,7 +18,9 @@ void LoadingController::Enabled() {
 	instance = this;
 	AudioManager::StopAll();
 	ShowProgress(0);
-	txtTips->Show("Loading/tip_" + std::to_string(Dice::Between(1, Tips)));
+	static int tip = 0;
+	tip = (tip + Dice::Between(0, Tips - 2)) % Tips + 1; // any but the last one
+	txtTips->Show("Loading/tip_" + std::to_string(tip));
 }
 void LoadingController::ShowProgress(float part) {
 	imgFillAmount->fill = part;
