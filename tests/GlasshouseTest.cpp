@@ -11,15 +11,19 @@
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/economy/PracticeShop.h"
+#include "game/events/EventIntro.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
+#include "game/map/MapController.h"
 #include "game/net/APIServerManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HeartManager.h"
 #include "game/player/HotelDataManager.h"
 #include "game/player/RewardKinds.h"
+#include "game/ui/GameSceneManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 #include "tests/AssetFolder.h"
 #include "tests/EventTest.h"
 #include "tests/WithFilms.h"
@@ -237,6 +241,17 @@ TEST_F(GlasshouseTest, ThePopupsAfterALevelShowItsStage) {
 }
 
 // The two houses have pictures of the same names.
+TEST_F(GlasshouseTest, ToHerBedLeadsThereAlsoIfAnotherEventIsNew) {
+	player.LookAround();
+	auto introduce = [] { return UIUtils::ShowMsgBox({.title = "notice", .message = "OK"}); };
+	MapController::AddAutoPopup(AutoPopup::OceanFirstTime, [=] { return EventIntro::Open("btnOcean", introduce); });
+	EventTulip::APIManager::playTulip = true;
+	GameSceneManager::LoadScene("Map");
+	player.Wait(3);
+	player.WaitUntil([&] { return !player.FrontPopup().empty(); });
+	EXPECT_EQ(player.FrontPopup(), "UIEventTulip");
+}
+
 TEST_F(GlasshouseTest, EveryWayOutLeadsToARealHotel) {
 	std::map<std::string, std::function<void()>> ways{{"won",
 														  [&] {

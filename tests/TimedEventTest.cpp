@@ -8,8 +8,10 @@
 #include "game/data/DataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/MapButtons.h"
+#include "game/map/MapController.h"
 #include "game/net/APIServerManager.h"
 #include "game/services/CheatManager.h"
+#include "game/ui/GameSceneManager.h"
 #include "game/ui/UIUtils.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
@@ -144,6 +146,52 @@ TEST_F(TimedEventTest, AnotherRunWaitsUntilTheMapIsQuiet) {
 	answer(OneRun(7, 3600, 3600));
 	EXPECT_EQ(what(), "0") << "that was for somebody else";
 	EXPECT_FALSE(event.IsKnown());
+}
+
+// By itself, unless another event was first, or else when the player opens it.
+TEST_F(TimedEventTest, EachRunIsExplainedOnceByWhicheverWayItOpens) {
+	static std::string seen;
+	static SavedInt firstMark(DataManager::Get().common, "test_first", 0),
+		secondMark(DataManager::Get().common, "test_second", 0);
+	auto note = [](char what) { // small letters explain
+		return [what] {
+			seen += what;
+			return UIUtils::ShowMsgBox({.title = "notice", .message = "OK"});
+		};
+	};
+	auto about = About(false, false);
+	about.explained = []() -> SavedInt& { return firstMark; };
+	static TimedEvent first(about);
+	about.savedRun = nullptr;
+	about.explained = []() -> SavedInt& { return secondMark; };
+	static TimedEvent second(about);
+	first.AddButton({AutoPopup::OceanFirstTime, note('a')}, {.name = "btnA", .icon = "gift", .order = 15, .onTap = note('A')});
+	second.AddButton({AutoPopup::WorldTour, note('b')}, {.name = "btnB", .icon = "gift", .order = 15, .onTap = note('B')});
+	SavedRun() = 0;
+	auto play = [&](int run) {
+		GameSceneManager::LoadScene("Map");
+		player.Wait(3);
+		for (auto event : {&first, &second}) {
+			event->Ask();
+			answer(OneRun(run, 3600, 3600));
+		}
+		player.Wait(.5);
+		player.LookAround();
+		for (auto button : {"btnA", "btnB", "btnB"}) {
+			player.Tap(button);
+			player.Wait(.5);
+			player.LookAround();
+		}
+		EXPECT_FALSE(second.Explain());
+		return std::exchange(seen, "");
+	};
+	EXPECT_EQ(play(5), "baBB") << "only one by itself";
+	EXPECT_EQ(play(5), "ABB");
+	EXPECT_EQ(play(6), "baBB");
+	TimedEvent::ForgetAll();
+	SavedRun() = 7; // as an earlier version left it
+	firstMark = 1;
+	EXPECT_EQ(play(7), "bABB");
 }
 
 TEST_F(TimedEventTest, TheServerSaysWhatRunsAndTestersTurnItsClock) {

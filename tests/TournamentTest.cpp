@@ -244,7 +244,7 @@ TEST_F(TournamentTest, ATapAsksAgainForWhatIsMissing) {
 }
 
 TEST_F(TournamentTest, WhoHasNoNameIsAskedForOneAndNoLevelStarts) {
-	Tournament::SetKeyShowIntro(); // the judge has been here
+	DataManager::Get().common.SetInt("intro_event_ht", Tournament::Week().Id()); // the judge has been here
 	player.LookAround();
 	DataManager::Get().currency.SetInt("change_name", 0);
 	ASSERT_TRUE(UIQuest::Open());

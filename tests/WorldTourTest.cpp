@@ -81,6 +81,7 @@ TEST_F(AWeek, EachGiftComesOnceFromTheRoadsideToTheLastSticker) {
 	player.Wait(1);
 	player.Hit(Key::Escape);
 	player.WaitUntil(GameUtils::InSceneMap);
+	EXPECT_EQ(GamePlayManager::currentHotel, 2) << "he is back where he came from";
 
 	while (EventManagers::GetCurrentLevel() <= gifts.rbegin()->first) {
 		int stop = EventManagers::GetCurrentLevel();
@@ -96,6 +97,7 @@ TEST_F(AWeek, EachGiftComesOnceFromTheRoadsideToTheLastSticker) {
 			player.WaitUntil(GameUtils::InSceneMap);
 		}
 		player.WaitFor("UIWorldTour(Clone)"); // by itself
+		EXPECT_EQ(GamePlayManager::currentHotel, 2);
 		if (stop > 2 && !EventManagers::IsVipUser()) {
 			OpenLadder();
 			player.Tap("UIWorldTour(Clone)/btnGetMore");
@@ -168,6 +170,24 @@ TEST_F(WorldTourTest, ADamagedLadderIsMended) {
 	Log::ClearErrors();
 }
 
+TEST_F(WorldTourTest, WhoThinksBetterOfAStopIsBackInHisTown) {
+	player.LookAround();
+	auto stops = EventManagers::GetLevels();
+	stops[0].hotelId = 1;
+	stops[0].level = 9;
+	Save().SetString("level_play", ToJson(stops));
+	player.Tap("btnWorldTour");
+	player.Wait(1);
+	player.Tap("UIWorldTour(Clone)/btnPlay");
+	player.WaitFor("UILevelGoal(Clone)");
+	EXPECT_EQ(GamePlayManager::currentHotel, 1);
+	player.Wait(1);
+	player.Hit(Key::Escape);
+	player.Wait(2);
+	EXPECT_EQ(player.LookAround(), "UIWorldTour ");
+	EXPECT_EQ(GamePlayManager::currentHotel, 2);
+}
+
 // A tour is over when the server says so, not when it can't know.
 TEST_F(WorldTourTest, ADamagedListOnTheServerEndsNoTour) {
 	player.LookAround();
@@ -212,7 +232,7 @@ TEST_F(WorldTourTest, ATableThatCantFillTheLadderMakesNoTour) {
 		player.LookAround();
 		player.Wait(1);
 		EXPECT_FALSE(player.Sees("btnWorldTour"));
-		EXPECT_FALSE(EventManagers::HasShowFirstTimeEvent());
+		EXPECT_FALSE(EventManagers::Tour().IsIntroDue());
 	}
 	Log::ClearErrors();
 }

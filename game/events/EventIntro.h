@@ -5,15 +5,10 @@
 class UIPopup;
 
 // What events say by themselves, in their automatic popups: on each arrival on the map one introduction and one result, so that they don't
-// come in a heap. False: another one was first. Then nothing was shown, so mark nothing as seen, and ask again next time:
+// come in a heap. False: another one was first. Then nothing was shown, so mark nothing as seen, and ask again next time, as a TimedEvent
+// does for its introduction.
 //
-//   MapController::AddAutoPopup(AutoPopup::WorldTour, [] {
-//       if (!IsIntroDue() || !EventIntro::Open("btnWorldTour", UIWorldTourIntro::Open)) return false;
-//       SetKeyShowFirstTime();
-//       return true;
-//   });
-//
-// What the last level brought, like the next step of a ladder, is neither: it opens at once.
+// What the last level brought, like the next step of a ladder, is neither: it opens at once, and so has a place of its own among AutoPopup.
 namespace EventIntro {
 // An introduction or a poster. The map shows its event's button behind it.
 bool Open(const std::string& button, const std::function<UIPopup*()>& open);

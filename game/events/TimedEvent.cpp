@@ -1,9 +1,11 @@
 #include "game/events/TimedEvent.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
+#include "game/events/EventIntro.h"
 #include "game/map/AskOnMap.h"
 #include "game/map/MapController.h"
 #include "game/net/APIServerManager.h"
+#include "game/player/GameUtils.h"
 
 using EventHalloween::EventModel;
 
@@ -32,6 +34,30 @@ void TimedEvent::AddButton(MapButton button) {
 	if (!button.timeLeft) button.timeLeft = [this] { return TimeLeft(); };
 	MapButtons::Add(std::move(button));
 }
+
+void TimedEvent::AddButton(const Intro& newIntro, MapButton button) {
+	intro = newIntro;
+	auto isDue = [more = newIntro.isDue ? newIntro.isDue : button.isShown, opensAt = button.opensAt] {
+		return (!opensAt || GameUtils::IsFeatureUnlocked(opensAt())) && (!more || more());
+	};
+	intro.isDue = [this, isDue] { return IsOn() && TimeLeft() > 0 && !IsExplained() && isDue(); };
+	MapController::AddAutoPopup(intro.popup,
+		[this, name = button.name] { return IsIntroDue() && EventIntro::Open(name, [this] { return ShowIntro(); }); });
+	button.onTap = [this, open = std::move(button.onTap)] {
+		if (!Explain()) open();
+	};
+	AddButton(std::move(button));
+}
+bool TimedEvent::IsExplained() const {
+	if (!about.savedRun) return about.explained() == run.id;
+	return about.savedRun() == run.id && about.explained() == 1;
+}
+UIPopup* TimedEvent::ShowIntro() {
+	auto* popup = intro.open();
+	if (popup) about.explained() = about.savedRun ? 1 : run.id;
+	return popup;
+}
+bool TimedEvent::Explain() { return IsIntroDue() && ShowIntro(); }
 
 static bool IsMoment(const std::string& text) {
 	DateTime moment;
@@ -82,16 +108,20 @@ void TimedEvent::Settle() {
 	Ask(); // the next one may have begun
 }
 
+void TimedEvent::Begin() {
+	if (about.savedRun() == run.id) return;
+	if (about.savedRun() && about.wipe) about.wipe();
+	if (about.explained) about.explained() = 0;
+	about.savedRun() = run.id;
+}
 void TimedEvent::Accept(const EventModel& answer) {
 	bool isOn = answer.id && !IsOver(answer);
 	run = isOn ? answer : EventModel();
 	waiting.reset();
 	isKnown = true;
-	if (about.savedRun && (isOn || about.wipesAtEnd) && about.savedRun() != run.id) {
-		if (about.savedRun() && about.wipe) about.wipe();
-		about.savedRun() = run.id;
-	}
+	if (about.savedRun && !about.wipesLater && (isOn || about.wipesAtEnd)) Begin();
 	if (isOn && about.heard) about.heard();
+	if (isOn && intro.open) MapController::AskAgain(intro.popup);
 	MapController::AskAgain(AutoPopup::PaidGoods); // they may have waited for it: Offer::canArrive
 	MapButtons::RefreshAll();
 }

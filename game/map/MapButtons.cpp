@@ -25,7 +25,11 @@ static bool IsShown(const MapButton& button) {
 static void OnTap(const MapButton& button, Object& shown) {
 	if (!IsShown(button)) return MapButtons::RefreshAll(); // its offer has just ended
 	UnlockData rule = button.opensAt ? button.opensAt() : UnlockData();
-	if (!button.opensAt || GameUtils::IsFeatureUnlocked(rule)) return button.onTap();
+	if (!button.opensAt || GameUtils::IsFeatureUnlocked(rule)) {
+		button.onTap();
+		if (button.tapReport) GameAnalytics::TrackEvent(button.tapReport);
+		return;
+	}
 	HintText::Show(shown, "unlock_text",
 		{{"LEVEL", std::to_string(rule.level - 1)}, {"HOTEL_NAME", HotelDataManager::GetHotelNameI18n(rule.hotel)}});
 }

@@ -19,6 +19,7 @@ struct MapButton {
 	MapSide side = MapSide::Left;
 	int order = 0; // from the top
 	std::function<void()> onTap;
+	const char* tapReport = nullptr; // what reports call a tap
 	// Asked every second, and when the player changes the hotel. A tap asks first whether it is still shown.
 	std::function<bool()> isShown;
 	std::function<MapButtonLook()> look;

@@ -21,21 +21,26 @@
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
-static std::map<AutoPopup, bool (*)()>& Known() {
-	static std::map<AutoPopup, bool (*)()> all;
+static std::map<AutoPopup, std::function<bool()>>& Known() {
+	static std::map<AutoPopup, std::function<bool()>> all;
 	return all;
 }
-void MapController::AddAutoPopup(AutoPopup popup, bool (*show)()) { Known()[popup] = show; }
+void MapController::AddAutoPopup(AutoPopup popup, std::function<bool()> show) { Known()[popup] = std::move(show); }
+
+static int home = 0; // of who is on a visit
 
 void MapController::Created() { // what lies over the map shows this hotel's name, level and coins from its own first moment on
 	SingletonOnce::Created();
 	HotelDataManager::SetUnlockHotel1();
-	if (std::exchange(GameManager::Instance()->needOpenNewestMap, false)) {
-		MapData newest = HotelDataManager::GetNewestMapDataCanPlay();
-		if (newest.hotel_id != GamePlayManager::currentHotel)
+	auto* next = HotelDataManager::GetMapDataById(std::exchange(home, 0));
+	MapData newest;
+	if (std::exchange(GameManager::Instance()->needOpenNewestMap, false))
+		next = &(newest = HotelDataManager::GetNewestMapDataCanPlay());
+	if (next) {
+		if (next->hotel_id != GamePlayManager::currentHotel)
 			GamePlayManager::Instance()->CleanEveryThing(); // its pictures are called like the other one's
-		GamePlayManager::currentHotel = newest.hotel_id;
-		GamePlayManager::currentRegion = newest.region_id;
+		GamePlayManager::currentHotel = next->hotel_id;
+		GamePlayManager::currentRegion = next->region_id;
 	}
 }
 void MapController::Started() {
@@ -73,6 +78,7 @@ void MapController::ShowTown() {
 
 void MapController::OnChooseHotel(int hotelId, int regionId, std::function<void()> mapChangeCallBack) {
 	if (hotelId == GamePlayManager::currentHotel) return;
+	home = 0;
 	GamePlayManager::currentHotel = hotelId;
 	GamePlayManager::currentRegion = regionId;
 	GamePlayManager::Instance()->CleanEveryThing();
@@ -83,6 +89,20 @@ void MapController::OnChooseHotel(int hotelId, int regionId, std::function<void(
 		for (AutoPopup popup : InAnotherHotel | std::views::reverse) AskAgain(popup);
 		if (mapChangeCallBack) mapChangeCallBack();
 	}).Real();
+}
+
+void MapController::Visit(int hotelId, std::function<void()> arrive) {
+	int from = home ? home : GamePlayManager::currentHotel;
+	if (hotelId == GamePlayManager::currentHotel) return arrive();
+	UIUtils::ShowLoadIndicator(5, {}, "Visit");
+	OnChooseHotel(hotelId, HotelDataManager::GetMapDataById(hotelId)->region_id, [arrive = std::move(arrive)] {
+		UIUtils::HideLoadIndicator("Visit");
+		arrive();
+	});
+	home = from;
+}
+void MapController::GoBack() {
+	if (auto* hotel = HotelDataManager::GetMapDataById(home)) OnChooseHotel(hotel->hotel_id, hotel->region_id);
 }
 
 void MapController::AskAgain(AutoPopup popup) {

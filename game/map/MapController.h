@@ -11,7 +11,7 @@ public:
 	FIELDS_OF(Component, mapRoot)
 
 	// `show` is asked when its turn comes: it opens its popup if there is a reason for it now, and says whether it did.
-	static void AddAutoPopup(AutoPopup popup, bool (*show)());
+	static void AddAutoPopup(AutoPopup popup, std::function<bool()> show);
 	static void AskAgain(AutoPopup popup); // as the next one, if the player is here and it had its turn already
 	void Drop(AutoPopup popup);            // it isn't asked any more in this visit
 
@@ -21,6 +21,10 @@ public:
 
 	// Goes to another hotel; the callback comes when the player is there. Nothing happens if it is the present one.
 	void OnChooseHotel(int hotelId, int regionId, std::function<void()> mapChangeCallBack = {});
+	// For one level in another hotel, behind the indicator. After it the player is back where he came from; who thinks better of it goes
+	// back at once.
+	void Visit(int hotelId, std::function<void()> arrive);
+	void GoBack();
 
 	void Created() override;
 	void Started() override;

@@ -75,11 +75,12 @@ static void Heard() {
 	if (!HotelDownloaded()) return APIManager::DownloadHotel();
 	ReadStages();
 	ChapterManager::CountEventCompleteLevel(EventTypeIngame::tulip, APIManager::GetCurrentLevel());
-	MapController::AskAgain(AutoPopup::Tulip);
+	for (auto popup : {AutoPopup::Tulip, AutoPopup::TulipLevel}) MapController::AskAgain(popup);
 }
 TimedEvent& APIManager::Event() {
 	static TimedEvent event({.type = [] { return Table().event_type; },
 		.savedRun = []() -> SavedInt& { return Save().EventId; },
+		.explained = []() -> SavedInt& { return Save().HasSeenIntro; },
 		.wipe = ResetData,
 		.wipesAtEnd = true,
 		.heard = Heard});

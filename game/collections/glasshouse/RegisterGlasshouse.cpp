@@ -13,7 +13,6 @@
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
-#include "game/events/EventIntro.h"
 #include "game/level/LevelMode.h"
 #include "game/map/MapController.h"
 #include "game/quests/chapters/CountType.h"
@@ -27,18 +26,11 @@ static UIPopup* Introduce() {
 	if (screen) screen->OnClickBtnInfor();
 	return screen;
 }
-static bool ShowByItself() {
-	if (!GameUtils::IsFeatureUnlocked(Opens()) || !APIManager::IsOn()) return false;
-	if (std::exchange(APIManager::playTulip, false)) return UIEventTulip::Open();
-	auto& hasSeenIntro = DataManager::Get().tulip.HasSeenIntro;
-	if (hasSeenIntro == 1 || APIManager::Event().TimeLeft() < 1 || !EventIntro::Open("btnTulip", Introduce)) return false;
-	hasSeenIntro = 1;
-	return true;
-}
+static bool ShowAfterLevel() { return APIManager::IsOn() && std::exchange(APIManager::playTulip, false) && UIEventTulip::Open(); }
 static void OpenForQuest() {
 	GoTo::Feature(Opens(), [] {
 		bool isOver = APIManager::Event().TimeLeft() < 1;
-		if (!isOver && UIEventTulip::Open()) return;
+		if (!isOver && (APIManager::Event().Explain() || UIEventTulip::Open())) return;
 		GoTo::Say(isOver ? "event_end_text" : "event_not_downloaded_text");
 	});
 }
@@ -79,18 +71,20 @@ void RegisterGlasshouse() {
 		.leaveText = "TulipEvent/lose_heart",
 		.leaveFreeText = "TulipEvent/lose_stage",
 		.leaveParameters = FirstOfStage});
-	auto open = [] {
-		UIEventTulip::Open();
-		GameAnalytics::TrackEvent("ClickBtnTulip");
-	};
-	APIManager::Event().AddButton(
-		{.name = "btnTulip", .icon = "glasshouse", .order = 15, .onTap = open, .isShown = APIManager::IsOn, .opensAt = Opens});
+	APIManager::Event().AddButton({AutoPopup::Tulip, Introduce},
+		{.name = "btnTulip",
+			.icon = "glasshouse",
+			.order = 15,
+			.onTap = UIEventTulip::Open,
+			.tapReport = "ClickBtnTulip",
+			.isShown = APIManager::IsOn,
+			.opensAt = Opens});
 	APIManager::Event().AddButton({.name = "btnTulipPack",
 		.order = 14,
 		.onTap = UITulipPack::Open,
 		.isShown = [] { return TulipPackManager::GetAvailablePackData() != nullptr; },
 		.look = LookOfPack});
-	MapController::AddAutoPopup(AutoPopup::Tulip, ShowByItself);
+	MapController::AddAutoPopup(AutoPopup::TulipLevel, ShowAfterLevel);
 	IAPManager::AddOffers(TulipPackManager::GetOffers);
 	IAPManager::AddNotedOffers(TulipPackManager::Noted);
 	GoTo::openEvent[EventTypeIngame::tulip] = OpenForQuest;

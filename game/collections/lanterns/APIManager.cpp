@@ -22,12 +22,13 @@ static void ResetData() {
 static void Heard() {
 	if (Table().stages.empty()) Log::Error("table_halloween: there are no stages");
 	if (Save().LastTimeShow && APIManager::Lanterns().TimeLeft() >= 1) Save().LastTimeShow = 0; // somebody has given it more days
-	for (auto popup : {AutoPopup::HalloweenEnd, AutoPopup::HalloweenIntro}) MapController::AskAgain(popup);
+	MapController::AskAgain(AutoPopup::HalloweenEnd);
 }
 TimedEvent& APIManager::Lanterns() {
 	static TimedEvent lanterns({.type = [] { return TableManager::Get().tableHalloween->event_type; },
 		.untilShowEnds = true,
 		.savedRun = []() -> SavedInt& { return Save().EventId; },
+		.explained = []() -> SavedInt& { return Save().FirstTimeShow; },
 		.wipe = ResetData,
 		.wipesAtEnd = true,
 		.heard = Heard});
@@ -101,8 +102,6 @@ void APIManager::AddCandyWin() {
 int APIManager::TakeNewCandy() { return std::exchange(newCandy, 0); }
 void APIManager::ForgetLevel() { countCandyLv = newCandy = 0; }
 
-bool APIManager::IsShowFirstTime() { return IsPlayed() && Save().FirstTimeShow != 1; }
-void APIManager::SetKeyShowFirstTime() { Save().FirstTimeShow = 1; }
 bool APIManager::IsShowLastTime() {
 	return IsOn() && Lanterns().TimeLeft() <= 0 && Save().FirstTimeShow == 1 && Save().LastTimeShow != 1;
 }

@@ -23,8 +23,6 @@ int TakeNewCandy(); // what the last win brought, the first time somebody asks
 
 void ForgetLevel(); // another player, or another save
 
-bool IsShowFirstTime(); // the introduction is due
-void SetKeyShowFirstTime();
 bool IsShowLastTime(); // the time is up: a last look for who has been here, to spend what is left
 void SetKeyShowLastTime();
 }

@@ -24,15 +24,7 @@ static UIPopup* Introduce() {
 	auto* popup = HalloweenController::Open();
 	if (!popup) return nullptr;
 	popup->showCallBack = [popup] { popup->OnClickBtnInfo(); };
-	APIManager::SetKeyShowFirstTime();
 	return popup;
-}
-static bool ShowIntro() { return APIManager::IsShowFirstTime() && EventIntro::Open("btnHalloween", Introduce); }
-
-// Another event's introduction may have been first.
-static void OnClickBtnEvent() {
-	APIManager::IsShowFirstTime() ? Introduce() : HalloweenController::Open();
-	GameAnalytics::TrackEvent("ClickBtnHalloween");
 }
 
 static bool ShowEnd() { return APIManager::IsShowLastTime() && EventIntro::OpenLastLook(HalloweenController::ShowLastTimePopup); }
@@ -60,14 +52,15 @@ static bool AddCandy(CheatInput& input) {
 void RegisterLanterns() {
 	Templates::Know<CandyGamePlayController, CandyPack, CandyShop, CandyTimer, HalloweenController, HalloweenDropDown,
 		LanternStreet, LordsScarf>();
-	APIManager::Lanterns().AddButton({.name = "btnHalloween",
-		.icon = "halloween",
-		.order = 18,
-		.onTap = OnClickBtnEvent,
-		.isShown = [] { return APIManager::IsOn() && APIManager::Lanterns().TimeLeft() >= 1; },
-		.hasRedDot = [] { return APIManager::Board().CanFlip(); },
-		.opensAt = [] { return TableManager::Get().tableGlobal->halloweenUnlock; }});
-	MapController::AddAutoPopup(AutoPopup::HalloweenIntro, ShowIntro);
+	APIManager::Lanterns().AddButton({AutoPopup::HalloweenIntro, Introduce},
+		{.name = "btnHalloween",
+			.icon = "halloween",
+			.order = 18,
+			.onTap = HalloweenController::Open,
+			.tapReport = "ClickBtnHalloween",
+			.isShown = [] { return APIManager::IsOn() && APIManager::Lanterns().TimeLeft() >= 1; },
+			.hasRedDot = [] { return APIManager::Board().CanFlip(); },
+			.opensAt = [] { return TableManager::Get().tableGlobal->halloweenUnlock; }});
 	MapController::AddAutoPopup(AutoPopup::HalloweenEnd, ShowEnd);
 	GameEventManager::loggedOut.Add(80, APIManager::ForgetLevel);
 	GameEventManager::serverDataChosen.Add(80, APIManager::ForgetLevel);

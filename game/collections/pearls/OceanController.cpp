@@ -44,7 +44,6 @@ UIPopup* OceanController::Introduce() {
 	auto* popup = Open();
 	if (!popup) return nullptr;
 	popup->OnClickBtnInfo();
-	OceanManager::SetKeyShowFirstTime();
 	return popup;
 }
 UIPopup* OceanController::ShowLastTimePopup() {

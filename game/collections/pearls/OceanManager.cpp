@@ -31,12 +31,12 @@ static void Heard() {
 	if (Table().gameStage.empty()) return Log::Error("table_ocean: there are no reefs");
 	if (OceanManager::Divers().TimeLeft() >= 1) ForgetEnd();
 	if (!IsSettled()) GameTab::GameBoardManager::SetInitialGridBoard();
-	MapController::AskAgain(AutoPopup::OceanFirstTime);
 }
 TimedEvent& OceanManager::Divers() {
 	static TimedEvent divers({.type = [] { return Table().EVENT_TYPE; },
 		.untilShowEnds = true,
 		.savedRun = Playing,
+		.explained = []() -> SavedInt& { return Save().FirstTimeShow; },
 		.wipe = ResetData,
 		.heard = Heard});
 	return divers;
@@ -49,9 +49,6 @@ AnalyticsData OceanManager::Report(const char* changeType) {
 	return {{"change_type", changeType}, {"location", "Map"}, {"event_id", std::to_string(Divers().IsOn() ? Divers().Id() : -1)},
 		{"event_type", Table().EVENT_TYPE}};
 }
-
-bool OceanManager::IsFirstTimeDue() { return IsOn() && Divers().TimeLeft() > 0 && IsUnlocked() && Save().FirstTimeShow != 1; }
-void OceanManager::SetKeyShowFirstTime() { Save().FirstTimeShow = 1; }
 
 // ---- the end
 

@@ -12,9 +12,6 @@ bool IsUnlocked();
 bool CanTakeGoods();                          // what is bought for this run can still be spent
 AnalyticsData Report(const char* changeType); // of whatever it gives
 
-bool IsFirstTimeDue(); // the introduction
-void SetKeyShowFirstTime();
-
 // ---- the end: first a last look, for who has something left to do, and then the rest is settled
 bool IsLastTimeDue();
 void SetKeyShowLastTime();

@@ -16,9 +16,6 @@
 
 using namespace EventOcean;
 
-static const std::string button = "btnOcean";
-
-static bool ShowFirstTime() { return OceanManager::IsFirstTimeDue() && EventIntro::Open(button, OceanController::Introduce); }
 static bool ShowLastTime() {
 	return OceanManager::IsLastTimeDue() && EventIntro::OpenLastLook(OceanController::ShowLastTimePopup);
 }
@@ -63,19 +60,18 @@ void RegisterPearls() {
 	MissionTab::MissionManager::ListenToOthers();
 	IAPManager::AddOffers(ShopTab::ShopManager::GetOffers);
 
-	OceanManager::Divers().AddButton({.name = button,
-		.icon = "ocean",
-		.order = 18,
-		.onTap =
-			[] {
-				OceanController::Open();
-				GameAnalytics::TrackEvent("OCEAN_CLICK_BTN_MAP");
-			},
-		.isShown =
-			[] { return OceanManager::IsOn() && OceanManager::Divers().TimeLeft() >= 1 && !OceanManager::IsFirstTimeDue(); },
-		.hasRedDot = OceanController::HasAnyNotification,
-		.opensAt = [] { return TableManager::Get().tableGlobal->unlockOcean; }});
-	MapController::AddAutoPopup(AutoPopup::OceanFirstTime, ShowFirstTime);
+	OceanManager::Divers().AddButton({AutoPopup::OceanFirstTime, OceanController::Introduce, OceanManager::IsOn},
+		{.name = "btnOcean",
+			.icon = "ocean",
+			.order = 18,
+			.onTap = OceanController::Open,
+			.tapReport = "OCEAN_CLICK_BTN_MAP",
+			.isShown =
+				[] {
+					return OceanManager::IsOn() && OceanManager::Divers().TimeLeft() >= 1 && !OceanManager::Divers().IsIntroDue();
+				},
+			.hasRedDot = OceanController::HasAnyNotification,
+			.opensAt = [] { return TableManager::Get().tableGlobal->unlockOcean; }});
 	MapController::AddAutoPopup(AutoPopup::OceanLastTime, ShowLastTime);
 	MapController::AddAutoPopup(AutoPopup::OceanConvert, ShowConvert);
 	MapController::quiet.Add(20, CheckEnd);

@@ -95,11 +95,12 @@ static void ResetData() {
 static void Heard() {
 	CreatLevelToPlay();
 	ChapterManager::CountEventCompleteLevel(EventTypeIngame::world_tour, EventManagers::GetCurrentLevel() - 1);
-	MapController::AskAgain(AutoPopup::WorldTour);
+	MapController::AskAgain(AutoPopup::WorldTourLevel);
 }
 TimedEvent& EventManagers::Tour() {
 	static TimedEvent tour({.type = [] { return Table().EVENT_TYPE; },
 		.savedRun = []() -> SavedInt& { return Save().EventId; },
+		.explained = []() -> SavedInt& { return Save().HasSeenIntro; },
 		.wipe = ResetData,
 		.wipesAtEnd = true,
 		.heard = Heard});
@@ -185,6 +186,3 @@ std::vector<Offer> EventManagers::GetOffers() {
 		.canArrive = [] { return IsOn() && !IsVipUser(); },
 		.onBought = [] { Save().HasPass = 1; }}};
 }
-
-bool EventManagers::HasShowFirstTimeEvent() { return IsOn() && Tour().TimeLeft() > 0 && Save().HasSeenIntro != 1; }
-void EventManagers::SetKeyShowFirstTime() { Save().HasSeenIntro = 1; }

@@ -39,8 +39,6 @@ bool SetClaimFree(int index);
 bool SetClaimVip(int index);
 bool HasGift(); // that lies there
 
-bool IsVipUser();             // the second suitcase is packed
-bool HasShowFirstTimeEvent(); // the introduction is due
-void SetKeyShowFirstTime();
+bool IsVipUser(); // the second suitcase is packed
 }
 }

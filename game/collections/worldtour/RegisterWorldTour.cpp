@@ -7,7 +7,6 @@
 #include "game/collections/worldtour/UIWorldTourWin.h"
 #include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
-#include "game/events/EventIntro.h"
 #include "game/level/LevelMode.h"
 #include "game/map/MapController.h"
 #include "game/quests/chapters/CountType.h"
@@ -17,18 +16,12 @@ using namespace EventWT;
 
 static UnlockData Opens() { return TableManager::Get().tableGlobal->worldTourUnlock; }
 
-static bool ShowByItself() {
-	if (EventManagers::HasNewWin()) return UIWorldTour::Open();
-	if (!EventManagers::HasShowFirstTimeEvent() || !GameUtils::IsFeatureUnlocked(Opens())) return false;
-	if (!EventIntro::Open("btnWorldTour", UIWorldTourIntro::Open)) return false;
-	EventManagers::SetKeyShowFirstTime();
-	return true;
-}
+static bool ShowAfterLevel() { return EventManagers::HasNewWin() && UIWorldTour::Open(); }
 static void OpenForQuest() {
 	GoTo::Feature(Opens(), [] {
 		if (!EventManagers::IsOn() || EventManagers::Tour().TimeLeft() < 1) return GoTo::Say("event_end_text");
 		if (!EventManagers::GetCurrentLevelPlay()) return GoTo::Say("event_finish_text");
-		UIWorldTour::Open();
+		if (!EventManagers::Tour().Explain()) UIWorldTour::Open();
 	});
 }
 static void GiveUp() {
@@ -48,18 +41,16 @@ void RegisterWorldTour() {
 		.playReport = "ClickPlayWorldTour",
 		.startReport = "StartGamePlayWT",
 		.leaveReport = "BackMapWorldTour"});
-	EventManagers::Tour().AddButton({.name = "btnWorldTour",
-		.icon = "world_tour",
-		.order = 15,
-		.onTap =
-			[] {
-				UIWorldTour::Open();
-				GameAnalytics::TrackEvent("ClickBtnWorldTour");
-			},
-		.isShown = EventManagers::IsOn,
-		.hasRedDot = EventManagers::HasGift,
-		.opensAt = Opens});
-	MapController::AddAutoPopup(AutoPopup::WorldTour, ShowByItself);
+	EventManagers::Tour().AddButton({AutoPopup::WorldTour, UIWorldTourIntro::Open},
+		{.name = "btnWorldTour",
+			.icon = "world_tour",
+			.order = 15,
+			.onTap = UIWorldTour::Open,
+			.tapReport = "ClickBtnWorldTour",
+			.isShown = EventManagers::IsOn,
+			.hasRedDot = EventManagers::HasGift,
+			.opensAt = Opens});
+	MapController::AddAutoPopup(AutoPopup::WorldTourLevel, ShowAfterLevel);
 	IAPManager::AddOffers(EventManagers::GetOffers);
 	GoTo::openEvent[EventTypeIngame::world_tour] = OpenForQuest;
 	CountType::Know({"event_complete_level", 23, "world_tour", GoActionChapter::event_popup, EventTypeIngame::world_tour});

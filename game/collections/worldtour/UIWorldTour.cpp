@@ -1,7 +1,6 @@
 #include "game/collections/worldtour/UIWorldTour.h"
 #include "game/collections/worldtour/EventManagers.h"
 #include "game/economy/IAPManager.h"
-#include "game/level/GamePlayManager.h"
 #include "game/level/popups/BuyHeartController.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/map/MapController.h"
@@ -11,7 +10,6 @@
 #include "game/player/TopBarManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
-#include "game/ui/UIUtils.h"
 
 using namespace EventWT;
 
@@ -130,16 +128,14 @@ void UIWorldTour::OnClickBtnPlay() {
 	if (!HotelDataManager::IsDownloaded(place->hotelId)) return NaviController::OfferDownload(place->hotelId);
 	MakeWay(true);
 	auto arrive = [popup = Ref(this), level = place->level, stop = EventManagers::GetCurrentLevel()] {
-		UIUtils::HideLoadIndicator();
 		auto comeBack = [popup] {
 			if (popup) popup->MakeWay(false);
+			MapController::Instance()->GoBack();
 		};
 		if (!LevelGoalController::Open(level, LevelModeType::WorldTour, stop)) return comeBack();
 		PopupManager::Find<LevelGoalController>()->hideCallBack = comeBack;
 	};
-	if (place->hotelId == GamePlayManager::currentHotel) return arrive();
-	UIUtils::ShowLoadIndicator();
-	MapController::Instance()->OnChooseHotel(place->hotelId, 1, arrive);
+	MapController::Instance()->Visit(place->hotelId, arrive);
 }
 // The player sees the town that is next, and its level's goal, until he plays or thinks better of it.
 void UIWorldTour::MakeWay(bool on) {

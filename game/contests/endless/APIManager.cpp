@@ -64,10 +64,10 @@ static void Ask(TimedEvent::Answer answer) {
 static void Heard() {
 	APIManager::GetNewMeData(APIManager::Weekend().Id());
 	APIManager::CheckToGetNewLeader();
-	MapController::AskAgain(AutoPopup::Endless);
+	MapController::AskAgain(AutoPopup::EndlessNight);
 }
 TimedEvent& APIManager::Weekend() {
-	static TimedEvent weekend({.ask = Ask, .untilShowEnds = true, .heard = Heard});
+	static TimedEvent weekend({.ask = Ask, .untilShowEnds = true, .explained = ShownIntro, .heard = Heard});
 	return weekend;
 }
 bool APIManager::UnlockFeature() { return GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockEndless); }
@@ -87,13 +87,10 @@ std::string APIManager::GetIconEvent(const EventData* event) {
 	return found == icons.end() ? "" : found->second;
 }
 
-bool APIManager::HasShowFirstTimeEvent() {
-	auto* event = GetCurrentEvent();
-	if (!event || Weekend().TimeLeft() < 1 || ShownIntro() == event->id) return false;
-	auto* me = GetMeData(event->id);
-	return !me || me->total_score == 0;
+bool APIManager::HasNotPlayed() {
+	auto* me = GetMeData(Weekend().Id());
+	return GetCurrentEvent() && (!me || me->total_score == 0);
 }
-void APIManager::SetKeyShowFirstTime() { ShownIntro() = Weekend().Id(); }
 
 // ---- what the server tells
 

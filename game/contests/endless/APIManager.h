@@ -47,8 +47,7 @@ void SetClaimRewardEvent(int event, const std::function<void(const MeData*)>& th
 void SetClaimRewardMe(
 	int event, int number, Ref<Object> from, const std::function<void()>& onClaimed, const std::function<void()>& onError);
 
-bool HasShowFirstTimeEvent();
-void SetKeyShowFirstTime();
+bool HasNotPlayed(); // in this weekend
 
 void Register();
 }

@@ -20,15 +20,10 @@ using namespace EventEndless;
 
 static UnlockData Opens() { return TableManager::Get().tableGlobal->unlockEndless; }
 
-static bool ShowByItself() {
-	if (EventEndless::APIManager::TakeCacheWinLevel()) {
-		UILeader::OpenCurrent();
-		return !PopupManager::IsNoActivePopup();
-	}
-	if (!EventEndless::APIManager::UnlockFeature() || !EventEndless::APIManager::HasShowFirstTimeEvent()) return false;
-	if (!EventIntro::Open("btnEndless", UIEndlessIntro::Open)) return false;
-	EventEndless::APIManager::SetKeyShowFirstTime();
-	return true;
+static bool ShowAfterNight() {
+	if (!EventEndless::APIManager::TakeCacheWinLevel()) return false;
+	UILeader::OpenCurrent();
+	return !PopupManager::IsNoActivePopup();
 }
 static bool ShowResult() {
 	int event = EventEndless::APIManager::Board().eventWithPrize;
@@ -36,8 +31,8 @@ static bool ShowResult() {
 }
 static void OpenForQuest() {
 	GoTo::Feature(Opens(), [] {
-		if (EventEndless::APIManager::GetCurrentEvent()) return UILeader::OpenCurrent();
-		GoTo::Say("event_end_text");
+		if (!EventEndless::APIManager::GetCurrentEvent()) return GoTo::Say("event_end_text");
+		if (!EventEndless::APIManager::Weekend().Explain()) UILeader::OpenCurrent();
 	});
 }
 static MapButtonLook Look() {
@@ -61,8 +56,9 @@ void RegisterEndless() {
 	GamePlayManager::onSetUpLevel.Add<&NightVeil::Open>();
 	GamePlayManager::onResetLevel.Add<&NightVeil::Close>();
 	EventEndless::APIManager::Weekend().AddButton(
+		{AutoPopup::Endless, UIEndlessIntro::Open, EventEndless::APIManager::HasNotPlayed},
 		{.name = "btnEndless", .order = 17, .onTap = UILeader::OpenCurrent, .look = Look, .opensAt = Opens});
-	MapController::AddAutoPopup(AutoPopup::Endless, ShowByItself);
+	MapController::AddAutoPopup(AutoPopup::EndlessNight, ShowAfterNight);
 	MapController::AddAutoPopup(AutoPopup::EndlessResult, ShowResult);
 	GoTo::openEvent[EventTypeIngame::endless] = OpenForQuest;
 	CheatManager::Add({.order = 32, .name = "btnPlayEndless", .run = PlayHere, .closes = true});

@@ -159,17 +159,13 @@ void UILeader::OnClickBtnPlay() {
 	if (!HotelDataManager::IsDownloaded(hotel)) return NaviController::OfferDownload(hotel);
 	// The board makes way for the town.
 	auto arrive = [popup = Ref(this)] {
-		UIUtils::HideLoadIndicator("Endless");
-		if (!LevelGoalController::Open(1, LevelModeType::Endless) || !popup) return;
-		popup->object->SetActive(false);
+		if (!LevelGoalController::Open(1, LevelModeType::Endless)) return MapController::Instance()->GoBack();
+		if (popup) popup->object->SetActive(false);
 		PopupManager::Find<LevelGoalController>()->hideCallBack = [popup] {
 			if (popup) popup->object->SetActive(true);
+			MapController::Instance()->GoBack();
 		};
 	};
-	if (hotel == HotelDataManager::currentHotel) return arrive();
-	auto* map = MapController::Instance();
-	if (!map) return;
-	UIUtils::ShowLoadIndicator(5, {}, "Endless");
-	map->OnChooseHotel(hotel, HotelDataManager::GetMapDataById(hotel)->region_id, arrive);
+	if (auto* map = MapController::Instance()) map->Visit(hotel, arrive);
 }
 }

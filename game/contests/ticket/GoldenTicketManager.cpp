@@ -45,12 +45,21 @@ static bool IsUsable() {
 	return isWhole && Table().maxLevel > 0 && Table().maxLevel <= GoldenTicketManager::MostStops;
 }
 
+static void ResetData() {
+	Save().ClearIntValues();
+	Save().ClearStringValues();
+}
 static void Heard() {
 	if (!IsUsable()) return Log::Error("table_golden_ticket: its stops, presents and points don't fit together");
-	for (auto popup : {AutoPopup::GoldenTicketFirstTime, AutoPopup::GoldenTicketLastTime}) MapController::AskAgain(popup);
+	MapController::AskAgain(AutoPopup::GoldenTicketLastTime);
 }
 TimedEvent& GoldenTicketManager::Season() {
-	static TimedEvent season({.type = [] { return Table().EVENT_TYPE; }, .heard = Heard});
+	static TimedEvent season({.type = [] { return Table().EVENT_TYPE; },
+		.savedRun = SavedSeason,
+		.explained = []() -> SavedInt& { return Save().ShowFirstTut; },
+		.wipe = ResetData,
+		.wipesLater = true,
+		.heard = Heard});
 	return season;
 }
 bool GoldenTicketManager::IsOn() { return Season().IsOn() && SavedSeason() == Season().Id() && IsUsable(); }
@@ -61,18 +70,13 @@ static bool IsShowFirstTutorial() { return GoldenTicketManager::IsOn() && Save()
 bool GoldenTicketManager::CanShowEventIcon() { return IsFeatureUnlocked() && IsShowFirstTutorial() && HasTimeEvent(); }
 bool GoldenTicketManager::CanShowGoldenTicketInShop() { return CanShowEventIcon() && !IsFirstClass(); }
 
-bool GoldenTicketManager::CanShowFirstTime() {
-	return IsFeatureUnlocked() && HasTimeEvent() && !IsShowFirstTutorial() && !CanShowLastTime();
-}
+bool GoldenTicketManager::CanShowFirstTime() { return IsFeatureUnlocked() && HasTimeEvent() && !CanShowLastTime(); }
 void GoldenTicketManager::BeginSeason() {
 	if (SavedSeason() == Season().Id()) return;
-	Save().ClearIntValues();
-	Save().ClearStringValues();
-	SavedSeason() = Season().Id();
+	Season().Begin();
 	Save().GoldenTicketEventId = Season().Id();
 	MapController::AskAgain(AutoPopup::PaidGoods); // a ticket may have waited for it
 }
-void GoldenTicketManager::SetKeyShowFirstTime() { Save().ShowFirstTut = 1; }
 
 bool GoldenTicketManager::CanShowLastTime() {
 	return IsFeatureUnlocked() && HasTimeEvent() && SavedSeason() && SavedSeason() != Season().Id() &&

@@ -47,9 +47,8 @@ bool Claim(TicketType type, int level);
 std::vector<GameRewardItem> MergeRewards(const std::vector<GameRewardItem>& rewards); // one of each kind
 
 // ---- from season to season
-bool CanShowFirstTime();
-void BeginSeason(); // unless it has begun
-void SetKeyShowFirstTime();
+bool CanShowFirstTime();                     // the introduction, if the player hasn't seen it yet
+void BeginSeason();                          // unless it has begun
 bool CanShowLastTime();                      // presents of the last one still lie there
 std::vector<GameRewardItem> TakeLeftovers(); // the player has them, and the new season begins
 

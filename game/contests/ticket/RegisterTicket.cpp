@@ -29,13 +29,8 @@ static MapButtonLook Look() {
 static UIPopup* OpenFirstTime() {
 	GoldenTicketManager::BeginSeason();
 	auto* popup = UIGoldenTicket::Open();
-	if (!popup) return nullptr;
-	GoldenTicketManager::SetKeyShowFirstTime();
-	popup->OnClickBtnInfo();
+	if (popup) popup->OnClickBtnInfo();
 	return popup;
-}
-static bool ShowFirstTime() {
-	return GoldenTicketManager::CanShowFirstTime() && EventIntro::Open("btnGoldenTicket", OpenFirstTime);
 }
 static bool ShowLastTime() { return GoldenTicketManager::CanShowLastTime() && EventIntro::OpenResult(UIGoldenTicketEnd::Open); }
 
@@ -60,18 +55,16 @@ static bool AddSteam(CheatInput& input) {
 void RegisterTicket() {
 	Templates::Know<AnimUnlockTicket, GoldenTicketBundle, GoldenTicketDropdown, GoldenTicketSteam, GoldenTicketWin, ProgressBar,
 		TicketItem, TicketItemCol, TicketPurchaseSuccess, UIGoldenTicket, UIGoldenTicketEnd, UIGoldenTicketPurchase>();
-	GoldenTicketManager::Season().AddButton({.name = "btnGoldenTicket",
-		.order = 16,
-		.onTap =
-			[] {
-				UIGoldenTicket::Open();
-				GameAnalytics::TrackEvent("GOLDEN_TICKET_CLICK_BTN_MAP");
-			},
-		.isShown = GoldenTicketManager::CanShowEventIcon,
-		.look = Look,
-		.hasRedDot = [] { return GoldenTicketManager::CanShowNotification().count > 0; }});
+	GoldenTicketManager::Season().AddButton(
+		{AutoPopup::GoldenTicketFirstTime, OpenFirstTime, GoldenTicketManager::CanShowFirstTime},
+		{.name = "btnGoldenTicket",
+			.order = 16,
+			.onTap = UIGoldenTicket::Open,
+			.tapReport = "GOLDEN_TICKET_CLICK_BTN_MAP",
+			.isShown = GoldenTicketManager::CanShowEventIcon,
+			.look = Look,
+			.hasRedDot = [] { return GoldenTicketManager::CanShowNotification().count > 0; }});
 	MapController::AddAutoPopup(AutoPopup::GoldenTicketLastTime, ShowLastTime);
-	MapController::AddAutoPopup(AutoPopup::GoldenTicketFirstTime, ShowFirstTime);
 	LevelManager::Won.Add(230, [](const LevelResult& level) { GoldenTicketManager::OnGameWin(level.data.is_hard == 1); });
 	LevelManager::Lost.Add(230, CountLoss);
 	LevelManager::GivenUp.Add(230, CountLoss);

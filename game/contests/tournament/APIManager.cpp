@@ -60,7 +60,7 @@ static void Heard() {
 	APIManager::Fetch(APIManager::Week().Id(), [](bool) {});
 }
 TimedEvent& APIManager::Week() {
-	static TimedEvent week({.ask = Ask, .heard = Heard});
+	static TimedEvent week({.ask = Ask, .explained = ShownIntro, .heard = Heard});
 	return week;
 }
 const EventModel* APIManager::GetCurrentEvent() {
@@ -83,9 +83,6 @@ std::string APIManager::GetIconEvent(const EventModel& event) {
 	bool isKnown = event.count_by >= 1 && event.count_by <= std::ssize(icons);
 	return isKnown ? icons[event.count_by - 1] : "";
 }
-
-bool APIManager::HasKeyShowIntro() { return ShownIntro() == Week().Id(); }
-void APIManager::SetKeyShowIntro() { ShownIntro() = Week().Id(); }
 
 // ---- what the server tells
 

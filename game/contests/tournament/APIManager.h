@@ -37,8 +37,5 @@ void SetClaimUnlock(int event, const std::function<void()>& onClaimed, const std
 ContestBoard& Board();
 void SetClaimRewardEvent(int event, Ref<Object> box, const Then& then); // the box jumps out of there; good: he has taken it
 
-bool HasKeyShowIntro();
-void SetKeyShowIntro();
-
 void Register();
 }

@@ -23,13 +23,9 @@ static bool ShowResult() {
 	return event != -1 && EventIntro::OpenResult([event] { return UILeader::Open(event, true); });
 }
 // Whether the player is on the list must be known: one won level before the judge has come changes nothing.
-static bool ShowIntro() {
-	bool isOn = Tournament::UnlockFeature() && Tournament::IsUnlockEventCountBy() && Tournament::Week().TimeLeft() > 0;
-	if (!isOn || Tournament::HasKeyShowIntro()) return false;
+static bool IsIntroDue() {
 	auto& me = Tournament::Of(Tournament::Week().Id()).me;
-	if (!me || me->is_unlocked || !EventIntro::Open("btnEventHT", UIQuest::OpenIntro)) return false;
-	Tournament::SetKeyShowIntro();
-	return true;
+	return Tournament::IsUnlockEventCountBy() && me && !me->is_unlocked;
 }
 static bool ShowPresent() {
 	bool isDue =
@@ -38,8 +34,8 @@ static bool ShowPresent() {
 }
 static void OpenForQuest() {
 	GoTo::Feature(Opens(), [] {
-		if (Tournament::GetCurrentEvent() && Tournament::Week().TimeLeft() > 0) return UILeader::OpenCurrent();
-		GoTo::Say("event_end_text");
+		if (!Tournament::GetCurrentEvent() || Tournament::Week().TimeLeft() < 1) return GoTo::Say("event_end_text");
+		if (!Tournament::Week().Explain()) UILeader::OpenCurrent();
 	});
 }
 static std::optional<std::string> PointsAtStake() {
@@ -50,19 +46,19 @@ static std::optional<std::string> PointsAtStake() {
 void RegisterTournament() {
 	Templates::Know<EventInfor, Judge, EventHT::UILeader, UIQuest>();
 	Tournament::Register();
-	Tournament::Week().AddButton({.name = "btnEventHT",
-		.order = 16,
-		.onTap = UILeader::OpenCurrent,
-		.look =
-			[] {
-				return MapButtonLook{"hotel_of_the_week", "", IconOfWeek()};
-			},
-		.opensAt = Opens});
+	Tournament::Week().AddButton({AutoPopup::TournamentIntro, UIQuest::OpenIntro, IsIntroDue},
+		{.name = "btnEventHT",
+			.order = 16,
+			.onTap = UILeader::OpenCurrent,
+			.look =
+				[] {
+					return MapButtonLook{"hotel_of_the_week", "", IconOfWeek()};
+				},
+			.opensAt = Opens});
 	EventScores::Add({.order = 2, .button = "btnEventHT", .take = Tournament::TakeScoreCacheAdd, .icon = IconOfWeek});
 	UIEventMissOut::Add(
 		{.order = 1, .button = "btnEventHt", .term = "infor_missout_eventHt", .atStake = PointsAtStake, .iconNow = IconOfWeek});
 	MapController::AddAutoPopup(AutoPopup::TournamentResult, ShowResult);
-	MapController::AddAutoPopup(AutoPopup::TournamentIntro, ShowIntro);
 	MapController::AddAutoPopup(AutoPopup::TournamentUnlocked, ShowPresent);
 	GoTo::openEvent[EventTypeIngame::hotel_tournament] = OpenForQuest;
 }

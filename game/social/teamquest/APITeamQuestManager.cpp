@@ -40,15 +40,12 @@ static void AskWhichIsOn(TimedEvent::Answer answer) {
 	});
 }
 static void ClaimAgain();
-static void Heard() {
-	ClaimAgain();
-	MapController::AskAgain(AutoPopup::TeamQuestIntro);
-}
 TimedEvent& Manager::Regatta() {
 	static TimedEvent regatta({.ask = AskWhichIsOn,
 		.savedRun = []() -> SavedInt& { return DataManager::Get().common.TeamQuestEventId; },
+		.explained = []() -> SavedInt& { return DataManager::Get().teamQuest.TeamQuestIntro; },
 		.wipe = TeamQuestManager::ResetData,
-		.heard = Heard});
+		.heard = ClaimAgain});
 	return regatta;
 }
 

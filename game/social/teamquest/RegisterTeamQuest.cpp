@@ -70,12 +70,14 @@ void RegisterTeamQuest() {
 	Templates::Know<ItemLeagueInfo, LeagueController, LeagueInfoItem, MyTeamLeaderboard, QuestController, RaceBoat, RegattaWater,
 		TeamLeagueItem, TeamQuestItem, TeamQuestMemberItem, TeamQuestModule, UILeagueInfo, UILeagueStatus, UITeamQuest,
 		UITeamQuestIntro>();
-	APITeamQuestManager::Regatta().AddButton({.name = "btnTeamQuest",
-		.icon = "team_quest",
-		.order = 19,
-		.onTap = OpenFromMap,
-		.isShown = TeamQuestManager::CanShowEventIcon,
-		.hasRedDot = [] { return SocialManager::IsJoinTeam() && TeamQuestManager::HasPendingClaimQuest(); }});
+	auto isIntroDue = [] { return TeamQuestManager::CanShowEventIcon() && APITeamManager::isKnown; };
+	APITeamQuestManager::Regatta().AddButton({AutoPopup::TeamQuestIntro, UITeamQuestIntro::Open, isIntroDue},
+		{.name = "btnTeamQuest",
+			.icon = "team_quest",
+			.order = 19,
+			.onTap = OpenFromMap,
+			.isShown = TeamQuestManager::CanShowEventIcon,
+			.hasRedDot = [] { return SocialManager::IsJoinTeam() && TeamQuestManager::HasPendingClaimQuest(); }});
 	MenuBarController::Add({.tab = MenuTab::TEAM_QUEST,
 		.order = 30,
 		.icon = "team_quest",
@@ -83,7 +85,6 @@ void RegisterTeamQuest() {
 		.module = "Prefabs/UI/SocialUI/TeamQuestModule",
 		.shownTo = {Visitor::Member},
 		.isShown = TeamQuestManager::HasTimeEvent});
-	MapController::AddAutoPopup(AutoPopup::TeamQuestIntro, TeamQuestManager::ShowIntro);
 	MapController::AddAutoPopup(AutoPopup::TeamLeagueEnd, TeamQuestManager::ShowLeagueEnd);
 	TableManager::AddHandOff(60, TeamQuestManager::ReadTable);
 

@@ -11,7 +11,6 @@
 #include "game/player/GameUtils.h"
 #include "game/social/teamquest/APITeamQuestManager.h"
 #include "game/social/teamquest/UITeamQuest.h"
-#include "game/social/teamquest/UITeamQuestIntro.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
 
@@ -137,13 +136,6 @@ void LeagueEnd::Grant() const {
 
 // ---- what opens by itself
 
-bool Manager::ShowIntro() {
-	if (Save().TeamQuestIntro || !CanShowEventIcon() || !APITeamManager::isKnown ||
-		!EventIntro::Open("btnTeamQuest", UITeamQuestIntro::Open))
-		return false;
-	Save().TeamQuestIntro = 1;
-	return true;
-}
 bool Manager::ShowLeagueEnd() {
 	int event = APITeamQuestManager::HasRewardEventId();
 	bool isOpen = SocialManager::IsUnlock() && SocialManager::IsEnoughTotalLevels() && SocialManager::IsJoinTeam();

@@ -43,7 +43,6 @@ public:
 	static LeagueEnd GetLeagueEnd(int event);
 
 	// ---- what opens by itself
-	static bool ShowIntro();
 	static bool ShowLeagueEnd();
 };
 }
