@@ -7,11 +7,6 @@ void GameEventManager::Created() {
 	EventManager::Subscribe<&GameEventManager::OnLogout>(this);
 	EventManager::Subscribe<&GameEventManager::OnChooseData>(this);
 }
-void GameEventManager::Destroyed() {
-	EventManager::Unsubscribe<&GameEventManager::OnLogin>(this);
-	EventManager::Unsubscribe<&GameEventManager::OnLogout>(this);
-	EventManager::Unsubscribe<&GameEventManager::OnChooseData>(this);
-}
 void GameEventManager::OnLogout(ServerLogoutEvent) {
 	loggedOut.Run();
 	chooseServerData = false;

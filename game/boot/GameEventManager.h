@@ -16,7 +16,6 @@ public:
 	bool chooseServerData = false; // the map hasn't taken notice yet that the save was replaced
 
 	void Created() override;
-	void Destroyed() override;
 
 private:
 	void OnLogin(ServerLoginEvent) { loggedIn.Run(); }

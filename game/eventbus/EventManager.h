@@ -8,7 +8,8 @@
 //   EventManager::Fire(CoinChangeEvent{});                  // returns after every subscriber ran, in the order of subscribing
 //   EventManager::Unsubscribe<&TopBar::OnCoinChange>(this);
 //
-// Components subscribe when they are created or enabled, and withdraw when they are destroyed or disabled.
+// Who subscribes when he is created hears all until he is destroyed: the bus forgets him by itself. Who subscribes when he is enabled
+// withdraws when he is disabled.
 class EventManager {
 public:
 	template <class T> static void Fire(const T& event) { HandlerOf<T>().Fire(event); }

@@ -28,7 +28,6 @@ void APIServerManager::Created() {
 	SingletonPersistent::Created();
 	EventManager::Subscribe<&APIServerManager::OnErrorCode>(this);
 }
-void APIServerManager::Destroyed() { EventManager::Unsubscribe<&APIServerManager::OnErrorCode>(this); }
 
 void APIServerManager::BeginRound() {
 	round.Begin();

@@ -29,7 +29,6 @@ public:
 	void SendTheRest();                        // the game ends; the player may open it elsewhere at once
 
 	void Created() override;
-	void Destroyed() override;
 
 private:
 	// Login, logout, a dead token and an open choice each begin a new round. What an earlier one asked gets answers that count for

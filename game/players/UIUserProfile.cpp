@@ -53,10 +53,6 @@ void UIUserProfile::SetupButtonsEvent() {
 	EventManager::Subscribe<&UIUserProfile::OnLogin>(this);
 	EventManager::Subscribe<&UIUserProfile::OnChooseData>(this);
 }
-void UIUserProfile::Destroyed() {
-	EventManager::Unsubscribe<&UIUserProfile::OnLogin>(this);
-	EventManager::Unsubscribe<&UIUserProfile::OnChooseData>(this);
-}
 
 void UIUserProfile::InitUserData() {
 	startName = DataLoginUtils::SyncFullName.Get();

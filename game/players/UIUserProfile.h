@@ -35,7 +35,6 @@ public:
 
 	void SetupButtonsEvent() override;
 	void OnClickBtnOutSide() override;
-	void Destroyed() override;
 
 private:
 	void InitUserData();

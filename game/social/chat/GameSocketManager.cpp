@@ -38,14 +38,6 @@ void GameSocketManager::Created() {
 	EventManager::Subscribe<&GameSocketManager::OnGetMyTeam>(this);
 	EventManager::Subscribe<&GameSocketManager::OnLeaveTeam>(this);
 }
-void GameSocketManager::Destroyed() {
-	EventManager::Unsubscribe<&GameSocketManager::OnLogin>(this);
-	EventManager::Unsubscribe<&GameSocketManager::OnLogout>(this);
-	EventManager::Unsubscribe<&GameSocketManager::OnChooseData>(this);
-	EventManager::Unsubscribe<&GameSocketManager::OnChooseDataPopup>(this);
-	EventManager::Unsubscribe<&GameSocketManager::OnGetMyTeam>(this);
-	EventManager::Unsubscribe<&GameSocketManager::OnLeaveTeam>(this);
-}
 
 // ---- the line
 

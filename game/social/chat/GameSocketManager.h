@@ -35,7 +35,6 @@ public:
 	static bool HasNewMsg() { return LastMsg.Get() != LastMsgRead.Get(); }
 
 	void Created() override;
-	void Destroyed() override;
 
 private:
 	static inline const DeviceValue<int> LastMsg{"last_msg"}, LastMsgRead{"last_msg_read"};

@@ -61,15 +61,7 @@ void UIChat::Created() {
 	GameSocketManager::Instance()->EmitChatRequestTime();
 	Frame(0);
 }
-void UIChat::Destroyed() {
-	asksAtOnce = false;
-	EventManager::Unsubscribe<&UIChat::OnGetCurrentMsg>(this);
-	EventManager::Unsubscribe<&UIChat::OnNewMsg>(this);
-	EventManager::Unsubscribe<&UIChat::OnAcceptItem>(this);
-	EventManager::Unsubscribe<&UIChat::OnRequestRemove>(this);
-	EventManager::Unsubscribe<&UIChat::OnGetTime>(this);
-	EventManager::Unsubscribe<&UIChat::OnGetMyTeam>(this);
-}
+void UIChat::Destroyed() { asksAtOnce = false; }
 
 void UIChat::OnGetMyTeam(OnGetMyTeamEvent) { ShowTeam(); }
 void UIChat::ShowTeam() {
@@ -241,7 +233,6 @@ void UIChatPopup::Created() {
 	UIPopup::Created();
 	EventManager::Subscribe<&UIChatPopup::OnGetMyTeam>(this);
 }
-void UIChatPopup::Destroyed() { EventManager::Unsubscribe<&UIChatPopup::OnGetMyTeam>(this); }
 void UIChatPopup::OnGetMyTeam(OnGetMyTeamEvent) {
 	if (!SocialManager::IsJoinTeam()) OnHideAnimation(); // he was removed
 }

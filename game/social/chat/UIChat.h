@@ -64,7 +64,6 @@ public:
 	static void OnMap(); // what came before doesn't count there
 	static void OnNewMsg(ChatNewMsgEvent event);
 	void Created() override;
-	void Destroyed() override;
 
 private:
 	void OnGetMyTeam(Social::OnGetMyTeamEvent);

@@ -58,10 +58,6 @@ void LeagueController::Created() {
 	EventManager::Subscribe<&LeagueController::OnLeagueLeaderboardChange>(this);
 	EventManager::Subscribe<&LeagueController::OnTeamDataLoaded>(this);
 }
-void LeagueController::Destroyed() {
-	EventManager::Unsubscribe<&LeagueController::OnLeagueLeaderboardChange>(this);
-	EventManager::Unsubscribe<&LeagueController::OnTeamDataLoaded>(this);
-}
 void LeagueController::Enabled() {
 	if (endedEvent) return;
 	if (auto* known = APITeamQuestManager::GetDictLeagueData(APITeamQuestManager::Regatta().Id())) Init(known);

@@ -56,7 +56,6 @@ public:
 
 	void Created() override;
 	void Enabled() override;
-	void Destroyed() override;
 
 private:
 	struct Row {

@@ -31,7 +31,6 @@ void MyTeamLeaderboard::Created() {
 	});
 	EventManager::Subscribe<&MyTeamLeaderboard::OnRefreshMemberScores>(this);
 }
-void MyTeamLeaderboard::Destroyed() { EventManager::Unsubscribe<&MyTeamLeaderboard::OnRefreshMemberScores>(this); }
 void MyTeamLeaderboard::Enabled() {
 	if (endedEvent) return;
 	if (APITeamQuestManager::GetDictOurTeamScoreData(APITeamQuestManager::Regatta().Id())) InitUI();

@@ -36,7 +36,6 @@ public:
 
 	void Created() override;
 	void Enabled() override;
-	void Destroyed() override;
 
 private:
 	void GetData();

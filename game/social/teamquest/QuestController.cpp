@@ -26,7 +26,6 @@ void QuestController::Created() {
 		.fill = [this](int i, Object& row) { row.Get<TeamQuestItem>()->Init(questItems.at(static_cast<size_t>(i))); }});
 	EventManager::Subscribe<&QuestController::OnAddMemberScore>(this);
 }
-void QuestController::Destroyed() { EventManager::Unsubscribe<&QuestController::OnAddMemberScore>(this); }
 
 static std::string IconOf(CountType type) {
 	switch (type) {

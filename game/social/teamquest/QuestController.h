@@ -30,7 +30,6 @@ public:
 	FIELDS_OF(Component, scrollView)
 
 	void Created() override;
-	void Destroyed() override;
 
 private:
 	void OnAddMemberScore(OnAddMemberScoreEvent) { scrollView->Refresh(); }

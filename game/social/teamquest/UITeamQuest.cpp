@@ -25,12 +25,6 @@ void UITeamQuest::Created() {
 	EventManager::Subscribe<&UITeamQuest::OnAddMemberScore>(this);
 	EventManager::Subscribe<&UITeamQuest::OnGetMyTeam>(this);
 }
-void UITeamQuest::Destroyed() {
-	EventManager::Unsubscribe<&UITeamQuest::OnLeagueLeaderboardChange>(this);
-	EventManager::Unsubscribe<&UITeamQuest::OnTeamDataLoaded>(this);
-	EventManager::Unsubscribe<&UITeamQuest::OnAddMemberScore>(this);
-	EventManager::Unsubscribe<&UITeamQuest::OnGetMyTeam>(this);
-}
 void UITeamQuest::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnInfo->OnTap([this] { leagueInfoPanel->ShowLadder(); });

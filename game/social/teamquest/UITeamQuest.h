@@ -31,7 +31,6 @@ public:
 	static UITeamQuest* OpenResult(int event); // whose standings are there
 
 	void Created() override;
-	void Destroyed() override;
 	void SetupButtonsEvent() override;
 
 private:

@@ -25,7 +25,6 @@ void JoinTeamModule::Created() {
 	});
 }
 void JoinTeamModule::Started() { GetListSuggestTeam(); }
-void JoinTeamModule::Destroyed() { EventManager::Unsubscribe<&JoinTeamModule::OnGetSuggestTeam>(this); }
 
 void JoinTeamModule::GetListSuggestTeam() {
 	if (APITeamManager::listSuggestTeam.empty()) UIUtils::ShowLoadIndicator();

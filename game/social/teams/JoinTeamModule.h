@@ -14,7 +14,6 @@ public:
 
 	void Created() override;
 	void Started() override;
-	void Destroyed() override;
 
 private:
 	void GetListSuggestTeam();

@@ -35,10 +35,6 @@ void MenuBarController::Created() {
 	EventManager::Subscribe<&MenuBarController::OnLeaveTeam>(this);
 	InitUI();
 }
-void MenuBarController::Destroyed() {
-	EventManager::Unsubscribe<&MenuBarController::OnGetMyTeam>(this);
-	EventManager::Unsubscribe<&MenuBarController::OnLeaveTeam>(this);
-}
 
 void MenuBarController::InitUI() {
 	Visitor before = std::exchange(visitor, WhoComes());

@@ -50,7 +50,6 @@ public:
 	Object* ModuleOf(MenuTab tab) const; // none before it was shown
 
 	void Created() override;
-	void Destroyed() override;
 
 private:
 	struct Page {

@@ -17,10 +17,6 @@ void MyTeamModule::Created() {
 	btnMemberRequest->OnTap(UIMemberRequest::Open);
 	SetUI();
 }
-void MyTeamModule::Destroyed() {
-	EventManager::Unsubscribe<&MyTeamModule::OnGetMyTeam>(this);
-	EventManager::Unsubscribe<&MyTeamModule::OnMemberOnline>(this);
-}
 void MyTeamModule::OnGetMyTeam(OnGetMyTeamEvent event) {
 	if (event.isSuccess) SetUI();
 }

@@ -18,7 +18,6 @@ public:
 	FIELDS_OF(Component, boat, txtTeamName, txtMember, scrollView, btnInfo, btnEditTeam, btnMemberRequest, notiMemberRequest)
 
 	void Created() override;
-	void Destroyed() override;
 	void Frame(float) override { CheckMemberRequestNoti(); }
 
 private:

@@ -76,7 +76,6 @@ void ScrollViewTopTeam::Show() {
 // ---- players
 
 void ScrollViewTopPlayer::Created() { EventManager::Subscribe<&ScrollViewTopPlayer::OnTeamDataLoaded>(this); }
-void ScrollViewTopPlayer::Destroyed() { EventManager::Unsubscribe<&ScrollViewTopPlayer::OnTeamDataLoaded>(this); }
 ScrollViewTop::Ask ScrollViewTopPlayer::Question() const {
 	return scope == TopType::country ? APITeamManager::GetTopPlayerLocal : APITeamManager::GetTopPlayerGlobal;
 }

@@ -52,7 +52,6 @@ private:
 class ScrollViewTopPlayer : public ScrollViewTop {
 public:
 	void Created() override;
-	void Destroyed() override;
 	void Show() override;
 
 private:

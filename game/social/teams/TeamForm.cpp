@@ -28,7 +28,6 @@ void TeamForm::Created() {
 		UITeamEmblem::Open();
 	});
 }
-void TeamForm::Destroyed() { EventManager::Unsubscribe<&TeamForm::OnTeamEmblemFilled>(this); }
 
 void TeamForm::Show(const TeamData& team) {
 	inputTeamName->text = team.name;

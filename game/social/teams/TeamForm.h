@@ -22,7 +22,6 @@ public:
 	CreateTeamData Wanted() const;
 
 	void Created() override;
-	void Destroyed() override;
 
 private:
 	void CheckName();

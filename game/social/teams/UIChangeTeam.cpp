@@ -18,7 +18,6 @@ void UIChangeTeam::Created() {
 	UIPopup::Created();
 	EventManager::Subscribe<&UIChangeTeam::OnLeaveTeam>(this);
 }
-void UIChangeTeam::Destroyed() { EventManager::Unsubscribe<&UIChangeTeam::OnLeaveTeam>(this); }
 void UIChangeTeam::OnLeaveTeam(OnLeaveTeamEvent event) {
 	if (event.isSuccess) OnHideAnimation();
 }

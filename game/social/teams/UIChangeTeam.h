@@ -17,7 +17,6 @@ public:
 
 	static UIChangeTeam* Open(const TeamData& own, const TeamData& other);
 	void Created() override;
-	void Destroyed() override;
 	void SetupButtonsEvent() override;
 
 private:

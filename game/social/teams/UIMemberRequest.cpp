@@ -39,10 +39,6 @@ void UIMemberRequest::Created() {
 	EventManager::Subscribe<&UIMemberRequest::OnGetListMemberRequest>(this);
 	EventManager::Subscribe<&UIMemberRequest::OnRemoveMe>(this);
 }
-void UIMemberRequest::Destroyed() {
-	EventManager::Unsubscribe<&UIMemberRequest::OnGetListMemberRequest>(this);
-	EventManager::Unsubscribe<&UIMemberRequest::OnRemoveMe>(this);
-}
 void UIMemberRequest::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	Refresh();

@@ -31,7 +31,6 @@ public:
 
 	static UIMemberRequest* Open();
 	void Created() override;
-	void Destroyed() override;
 	void SetupButtonsEvent() override;
 	void OnHideAnimation() override;
 	void Refresh();

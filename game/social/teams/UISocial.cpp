@@ -28,12 +28,6 @@ void UISocial::Created() {
 	EventManager::Subscribe<&UISocial::OnCreateTeam>(this);
 	EventManager::Subscribe<&UISocial::OnLeaveTeam>(this);
 }
-void UISocial::Destroyed() {
-	EventManager::Unsubscribe<&UISocial::OnGetMyTeam>(this);
-	EventManager::Unsubscribe<&UISocial::OnJoinTeam>(this);
-	EventManager::Unsubscribe<&UISocial::OnCreateTeam>(this);
-	EventManager::Unsubscribe<&UISocial::OnLeaveTeam>(this);
-}
 void UISocial::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnInfo->OnTap([this] { OnClickBtnInfo(); });

@@ -18,7 +18,6 @@ public:
 	void OnClickBtnInfo();
 
 	void Created() override;
-	void Destroyed() override;
 	void SetupButtonsEvent() override;
 
 private:

@@ -44,10 +44,6 @@ void UITeamAbout::Created() {
 	EventManager::Subscribe<&UITeamAbout::OnJoinTeam>(this);
 	EventManager::Subscribe<&UITeamAbout::OnLeaveTeam>(this);
 }
-void UITeamAbout::Destroyed() {
-	EventManager::Unsubscribe<&UITeamAbout::OnJoinTeam>(this);
-	EventManager::Unsubscribe<&UITeamAbout::OnLeaveTeam>(this);
-}
 void UITeamAbout::OnJoinTeam(OnJoinTeamEvent event) {
 	if (event.isSuccess) OnHideAnimation();
 }

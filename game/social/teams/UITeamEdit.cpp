@@ -19,10 +19,6 @@ void UITeamEdit::Created() {
 	EventManager::Subscribe<&UITeamEdit::OnEditTeam>(this);
 	EventManager::Subscribe<&UITeamEdit::OnGetMyTeam>(this);
 }
-void UITeamEdit::Destroyed() {
-	EventManager::Unsubscribe<&UITeamEdit::OnEditTeam>(this);
-	EventManager::Unsubscribe<&UITeamEdit::OnGetMyTeam>(this);
-}
 void UITeamEdit::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	btnSave->OnTap([this] {

@@ -12,7 +12,6 @@ public:
 
 	static UITeamEdit* Open();
 	void Created() override;
-	void Destroyed() override;
 	void SetupButtonsEvent() override;
 
 private:

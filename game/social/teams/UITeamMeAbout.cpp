@@ -16,10 +16,6 @@ void UITeamMeAbout::Created() {
 	EventManager::Subscribe<&UITeamMeAbout::OnGetMyTeam>(this);
 	EventManager::Subscribe<&UITeamMeAbout::OnLeaveTeam>(this);
 }
-void UITeamMeAbout::Destroyed() {
-	EventManager::Unsubscribe<&UITeamMeAbout::OnGetMyTeam>(this);
-	EventManager::Unsubscribe<&UITeamMeAbout::OnLeaveTeam>(this);
-}
 
 void UITeamMeAbout::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();

@@ -13,7 +13,6 @@ public:
 
 	static UITeamMeAbout* Open();
 	void Created() override;
-	void Destroyed() override;
 	void SetupButtonsEvent() override;
 
 private:

@@ -17,11 +17,6 @@ void UITeamSearch::Created() {
 	EventManager::Subscribe<&UITeamSearch::OnJoinTeam>(this);
 	EventManager::Subscribe<&UITeamSearch::OnLeaveTeam>(this);
 }
-void UITeamSearch::Destroyed() {
-	EventManager::Unsubscribe<&UITeamSearch::OnSearchTeam>(this);
-	EventManager::Unsubscribe<&UITeamSearch::OnJoinTeam>(this);
-	EventManager::Unsubscribe<&UITeamSearch::OnLeaveTeam>(this);
-}
 void UITeamSearch::OnJoinTeam(OnJoinTeamEvent event) {
 	if (event.isSuccess) OnHideAnimation();
 }

@@ -16,7 +16,6 @@ public:
 
 	static UITeamSearch* Open();
 	void Created() override;
-	void Destroyed() override;
 	void SetupButtonsEvent() override;
 
 private:
