@@ -86,7 +86,7 @@ TEST_F(LoginTest, ADeadTokenLogsInAgain) {
 	auto ask = [&](const std::string& oldToken) {
 		answered = false;
 		APIHandler::SendPost(
-			APILog{}, [&](const APIResultBase&) { answered = true; }, {}, oldToken);
+			APILog{}, [&](const APIResultBase* result) { answered = result; }, oldToken);
 		player.PlayUntil([&] { return answered; });
 	};
 	ask("the token of somebody who has left"); // says nothing about this player
@@ -160,12 +160,11 @@ TEST_F(LoginTest, WhoMayAskBeforeTheLogin) {
 	server.Plan(Login, R"({"delay": 60})");
 	player.Wait(2);
 	std::string heard;
-	auto failed = [&](int64_t code, const std::string&) { heard += std::to_string(code) + " "; };
-	APIHandler::SendPost(APILog{}, {}, failed);
+	auto hear = [&](auto* result) { heard += result ? "answer" : std::to_string(APIHandler::failure.code) + " "; };
+	APIHandler::SendPost(APILog{}, hear);
 	EXPECT_EQ(heard, "1996 ");
-	APIHandler::SendPost(
-		APITesterDevice{}, [&](const APITesterDeviceResult& result) { heard += result.t ? "tester" : "player"; });
-	player.PlayUntil([&] { return heard == "1996 tester"; });
+	APIHandler::SendPost(APITesterDevice{}, hear);
+	player.PlayUntil([&] { return heard == "1996 answer"; });
 }
 
 TEST_F(LoginTest, OddServerSettingsAreIgnored) {
@@ -223,10 +222,12 @@ TEST_F(LoginTest, WhatCountsAsAnAnswer) {
 		SCOPED_TRACE(c.answer.substr(0, 200));
 		answer = c.answer;
 		std::string heard;
-		APIHandler::SendPost(
-			APITesterDevice{},
-			[&](const APITesterDeviceResult& r) { heard = r.IsSucessRequest() ? std::to_string(r.t) : "refused"; },
-			[&](int64_t code, const std::string& why) { heard = (why.empty() ? "" : "failed ") + std::to_string(code); });
+		APIHandler::SendPost(APITesterDevice{}, [&](const APITesterDeviceResult* result) {
+			auto& [code, why] = APIHandler::failure;
+			heard = IsSuccess(result) ? std::to_string(result->t)
+				: result              ? "refused"
+									  : (why.empty() ? "" : "failed ") + std::to_string(code);
+		});
 		player.PlayUntil([&] { return !heard.empty(); });
 		EXPECT_EQ(heard, c.heard);
 	}

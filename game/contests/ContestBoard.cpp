@@ -46,9 +46,9 @@ static std::vector<int> ReadNumbers(const std::string& text) {
 }
 void ContestBoard::AskForPrizes() {
 	eventWithPrize = -1;
-	APIHandler::SendPost(APIGetReward{about.prizes}, [this](const APIResultBase& result) {
-		if (!result.IsSucessRequest()) return;
-		std::vector<int> events = ReadNumbers(result.data.text);
+	APIHandler::SendPost(APIGetReward{about.prizes}, [this](const APIResultBase* result) {
+		if (!IsSuccess(result)) return;
+		std::vector<int> events = ReadNumbers(result->data.text);
 		for (auto& what : ServerClaim::Open(about.claim))
 			if (int event = std::atoi(what.c_str()); !Contains(events, event)) events.push_back(event);
 		PreparePrize(events);

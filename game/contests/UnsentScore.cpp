@@ -72,9 +72,8 @@ void UnsentScore::Send() {
 	if (!APIServerManager::IsLoggedIn() || key.empty()) return;
 	for (auto& parcel : Read(entry)) {
 		if (parcel.user != DataLoginUtils::SyncUserId.Get()) continue; // somebody else earned it
-		APIHandler::SendPost(APIAddScore(path, parcel), [this, parcel](const APIResultBase& result) {
-			bool isHeard = result.IsSucessRequest() || !result.error_code; // with a code nobody has looked at it
-			if (isHeard && Forget(parcel.time) && result.IsSucessRequest()) booked(parcel.score);
+		APIHandler::SendPost(APIAddScore(path, parcel), [this, parcel](const APIResultBase* result) {
+			if (IsDecided(result) && Forget(parcel.time) && result->IsSucessRequest()) booked(parcel.score);
 		});
 	}
 }

@@ -24,7 +24,9 @@ struct APITestClock {
 };
 }
 static bool GoToNextDay(CheatInput&) {
-	APIHandler::SendPost(APITestClock{}, [](const APIResultBase&) { APIServerManager::Instance()->DoLogin(); });
+	APIHandler::SendPost(APITestClock{}, [](const APIResultBase* result) {
+		if (result) APIServerManager::Instance()->DoLogin();
+	});
 	return APIServerManager::IsLoggedIn();
 }
 

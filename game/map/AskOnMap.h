@@ -9,7 +9,8 @@ void AskLater(int triesBefore, std::function<void(int tries)> ask);
 //
 //   AskOnMap(APIGetListEmail{}, [](const APIResultBase& result) { ... });
 template <class Request>
-void AskOnMap(const Request& request, std::function<void(const typename Request::Result&)> onSuccess, int triesBefore = 0) {
-	auto again = [=](int tries) { AskOnMap(request, onSuccess, tries); };
-	APIHandler::SendPost<Request>(request, onSuccess, [=](int64_t, const std::string&) { AskLater(triesBefore, again); });
+void AskOnMap(const Request& request, std::function<void(const typename Request::Result&)> then, int triesBefore = 0) {
+	auto again = [=](int tries) { AskOnMap(request, then, tries); };
+	APIHandler::SendPost(
+		request, [=](const typename Request::Result* result) { result ? then(*result) : AskLater(triesBefore, again); });
 }

@@ -25,3 +25,8 @@ struct APIResultBase {
 	virtual ~APIResultBase() = default;
 	virtual bool IsSucessRequest() const { return success == 1; }
 };
+
+// An answer has come, and it is a yes.
+inline bool IsSuccess(const APIResultBase* result) { return result && result->IsSucessRequest(); }
+// It is a yes or a no. With an error code nobody has looked at the request.
+inline bool IsDecided(const APIResultBase* result) { return result && (result->IsSucessRequest() || !result->error_code); }

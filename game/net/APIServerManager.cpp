@@ -47,9 +47,9 @@ void APIServerManager::DoLogin() {
 	DataLoginUtils::HasAccount() ? DoLoginAccount() : DoLoginDevice();
 }
 void APIServerManager::DoLoginDevice() {
-	auto answered = round.Only([this](const APILoginResult& result) { OnLoginDevice(result); });
-	auto failed = round.Only([this](int64_t, const std::string& why) { LoginFailed(why); });
-	APIHandler::SendPost(APILoginByDevice{}, answered, failed);
+	APIHandler::SendPost(APILoginByDevice{}, round.Only([this](const APILoginResult* result) {
+		result ? OnLoginDevice(*result) : LoginFailed(APIHandler::failure.message);
+	}));
 }
 
 bool APIServerManager::IsAccepted(const APILoginResult& result) const { return !result.token.empty() && result.user_id; }
@@ -144,9 +144,8 @@ void APIServerManager::LoginAccount(const Account& account) {
 	});
 }
 void APIServerManager::DoLoginAccount() {
-	auto answered = round.Only([this](const APILoginResult& result) { OnLoginAccount(result); });
-	auto failed = round.Only([this](int64_t, const std::string&) { OnAccountFailed(false); });
-	APIHandler::SendPost(APILoginByAccount{}, answered, failed);
+	APIHandler::SendPost(APILoginByAccount{},
+		round.Only([this](const APILoginResult* result) { result ? OnLoginAccount(*result) : OnAccountFailed(false); }));
 }
 void APIServerManager::OnAccountFailed(bool refused) {
 	UIUtils::HideLoadIndicator("Account");

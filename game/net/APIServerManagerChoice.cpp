@@ -39,13 +39,12 @@ void APIServerManager::KeepLocal(const APILoginResult& login, bool sendAll) {
 }
 
 void APIServerManager::GetServerSave(const APILoginResult& login, std::function<void()> onFailed) {
-	auto answered = round.Only([this, login, onFailed](const APIResultBase& result) {
-		if (!result.IsSucessRequest()) return onFailed();
-		choosing = Run(WhenNothingLoads([this, login, onFailed, data = result.data] {
+	APIHandler::SendPost(APIGetClientData{}, round.Only([this, login, onFailed](const APIResultBase* result) {
+		if (!IsSuccess(result)) return onFailed();
+		choosing = Run(WhenNothingLoads([this, login, onFailed, data = result->data] {
 			if (!DoChooseDataServer(login, data, false)) onFailed();
 		}));
-	});
-	APIHandler::SendPost(APIGetClientData{}, answered, round.Only([onFailed](int64_t, const std::string&) { onFailed(); }));
+	}));
 }
 Routine APIServerManager::WhenNothingLoads(std::function<void()> choose) {
 	auto isQuiet = [] { return !LoadingController::Instance() && Scenes::ActiveName() != "DownloadData"; };

@@ -17,13 +17,12 @@ struct APIServerManager::PushRun {
 		for (auto& [category, values] : request) run->missing.push_back(category);
 		run->isOver = request.empty() || !CanReachServer();
 		if (run->isOver) return;
-		auto answered = [run](const APIUploadResult& result) {
+		APIHandler::SendPost(request, [run](const APIUploadResult* result) {
 			run->isOver = true;
-			if (!result.IsSucessRequest()) return;
+			if (!IsSuccess(result)) return;
 			run->missing.clear();
-			run->time = result.last_time_sync;
-		};
-		APIHandler::SendPost(request, answered, [run](int64_t, const std::string&) { run->isOver = true; });
+			run->time = result->last_time_sync;
+		});
 	}
 };
 

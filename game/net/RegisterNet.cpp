@@ -16,14 +16,14 @@
 // The texts of the login name the player's country. Until it is known, each start asks.
 static void GetPlayerCountry() {
 	if (Preferences::Has(DataLoginUtils::PlayerCountry.entry) || !APIServerManager::CanReachServer()) return;
-	APIHandler::SendPost(APIGetCountry{}, [](const APIGetCountryResult& result) {
-		if (!result.IsSucessRequest()) return;
-		if (!result.country.empty()) DataLoginUtils::PlayerCountry.Set(result.country);
-		if (!result.countryCode.empty()) {
-			DataLoginUtils::PlayerCountryCode.Set(result.countryCode);
+	APIHandler::SendPost(APIGetCountry{}, [](const APIGetCountryResult* result) {
+		if (!IsSuccess(result)) return;
+		if (!result->country.empty()) DataLoginUtils::PlayerCountry.Set(result->country);
+		if (!result->countryCode.empty()) {
+			DataLoginUtils::PlayerCountryCode.Set(result->countryCode);
 			DataLoginUtils::IsGetCountry.Set(1);
 		}
-		if (!result.city.empty()) DataLoginUtils::PlayerCity.Set(result.city);
+		if (!result->city.empty()) DataLoginUtils::PlayerCity.Set(result->city);
 	});
 }
 

@@ -2,7 +2,7 @@
 
 // Answers count only in the round in which somebody asked for them. The next one begins when somebody else plays, or with another save:
 //
-//   APIHandler::SendPost(APIGetMyTeam{}, round.Only([](const APIGetMyTeamResult& result) { ... }));
+//   APIHandler::SendPost(APIGetMyTeam{}, round.Only([](const APIGetMyTeamResult* result) { ... }));
 class Round {
 public:
 	void Begin() { ++number; }

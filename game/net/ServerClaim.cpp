@@ -36,11 +36,8 @@ bool ServerClaim::Settle() const { // another save has other numbers: whoever as
 	return true;
 }
 void ServerClaim::Drop() const { Settle(); }
-bool ServerClaim::Settle(const APIResultBase& result) const {
-	if (!result.IsSucessRequest() && result.error_code) return false;
-	return Settle() && result.IsSucessRequest();
-}
-bool ServerClaim::SettlePrize(const APIResultBase& result) const {
+bool ServerClaim::Settle(const APIResultBase* result) const { return IsDecided(result) && Settle() && result->IsSucessRequest(); }
+bool ServerClaim::SettlePrize(const APIResultBase* result) const {
 	bool isGranted = Settle(result);
 	if (isGranted) DataManager::Get().currency.SetInt("prize_" + number, 1); // claims.py looks for it
 	return isGranted;

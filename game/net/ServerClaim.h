@@ -8,18 +8,18 @@ struct APIResultBase;
 // in the save until the player has what it brings, and the same number gets the same answer (tools/server/claims.py):
 //
 //   ServerClaim claim("event-ht/claim_reward", std::to_string(event)); // the same one until it is answered
-//   APIHandler::SendPost(APIClaimReward{event, claim.number}, [claim](const APIClaimRewardResult& result) {
-//       if (claim.Settle(result)) GameUtils::SaveListGameRewardItem(result.rewards);
+//   APIHandler::SendPost(APIClaimReward{event, claim.number}, [claim](const APIClaimRewardResult* result) {
+//       if (claim.Settle(result)) GameUtils::SaveListGameRewardItem(result->rewards);
 //   });
 class ServerClaim {
 public:
 	ServerClaim(const std::string& kind, const std::string& what);
 	std::string number; // goes along as "claim_id"
-	// After an answer. True: grant it in the same frame. A no ends the claim, unless it has a code: then nobody has looked at it.
-	bool Settle(const APIResultBase& result) const;
+	// True: grant it in the same frame. A no ends the claim; until the server has decided it stays open.
+	bool Settle(const APIResultBase* result) const;
 	// The same for the prize of an event that is over, and notes it in the save: if another device's save takes the place of this one, the
 	// server gives it once more, there.
-	bool SettlePrize(const APIResultBase& result) const;
+	bool SettlePrize(const APIResultBase* result) const;
 	// The same, where more than the answer decides:
 	bool Settle() const;                                           // false: it was settled, or another save is here
 	void Drop() const;                                             // the server said no for good

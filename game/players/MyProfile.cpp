@@ -59,21 +59,17 @@ static bool IsMine(const NameObject& change) { return change.userId == DataLogin
 void MyProfile::Change(const std::string& name, int avatarId, std::function<void(Answer)> onEnd) {
 	NameObject change{DataLoginUtils::SyncUserId.Get(), name, avatarId, DataLoginUtils::AccountAvatarUrl.Get()};
 	// Who has left meanwhile takes his name along.
-	auto answered = [change, onEnd](const APIResultBase& result) {
-		if (!IsMine(change)) return;
-		if (result.IsSucessRequest()) {
-			Preferences::Delete(Waiting); // an older one
+	APIHandler::SendPost(
+		APIUserChangeProfile{change.name, change.avatarIndex, change.avatarUrl}, [change, onEnd](const APIResultBase* result) {
+			if (!IsMine(change)) return;
+			if (result && !result->IsSucessRequest()) return onEnd(Answer::Refused);
+			if (result)
+				Preferences::Delete(Waiting); // an older one
+			else
+				Preferences::SetText(Waiting, ToJson(change));
 			Apply(change);
-		}
-		onEnd(result.IsSucessRequest() ? Answer::Accepted : Answer::Refused);
-	};
-	auto failed = [change, onEnd](int64_t, const std::string&) {
-		if (!IsMine(change)) return;
-		Preferences::SetText(Waiting, ToJson(change));
-		Apply(change);
-		onEnd(Answer::Later);
-	};
-	APIHandler::SendPost(APIUserChangeProfile{change.name, change.avatarIndex, change.avatarUrl}, answered, failed);
+			onEnd(result ? Answer::Accepted : Answer::Later);
+		});
 }
 
 void MyProfile::SendWaiting() {
@@ -83,10 +79,10 @@ void MyProfile::SendWaiting() {
 	Guarded(nullptr, "name_cache", [&] { FromJson(text, change, Waiting); });
 	if (!change.userId) change.userId = DataLoginUtils::SyncUserId.Get(); // chosen before the first login
 	if (!IsMine(change)) return Preferences::Delete(Waiting);
-	auto answered = [change, text](const APIResultBase& result) {
-		if (!result.IsSucessRequest() || !IsMine(change) || Preferences::GetText(Waiting) != text) return;
+	auto hear = [change, text](const APIResultBase* result) {
+		if (!IsSuccess(result) || !IsMine(change) || Preferences::GetText(Waiting) != text) return;
 		Preferences::Delete(Waiting);
 		Apply(change);
 	};
-	APIHandler::SendPost(APIUserChangeProfile{change.name, change.avatarIndex, change.avatarUrl}, answered);
+	APIHandler::SendPost(APIUserChangeProfile{change.name, change.avatarIndex, change.avatarUrl}, hear);
 }

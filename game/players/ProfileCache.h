@@ -35,9 +35,7 @@ public:
 			if ((!known.contains(id) || old.contains(id)) && asked.insert(id).second) missing.push_back(id);
 		if (missing.empty()) return;
 		isFetching = true;
-		APIHandler::SendPost(
-			Request(missing), [this](const typename Request::Result& result) { Hear(result); },
-			[this](int64_t, const std::string&) { GoOn(); });
+		APIHandler::SendPost(Request(missing), [this](const typename Request::Result* result) { Hear(result); });
 	}
 
 	// They may have changed since. What is known of them holds until the answer is there.
@@ -61,10 +59,10 @@ private:
 		asked.clear();
 		EventManager::Fire(typename Request::Loaded{});
 	}
-	void Hear(const typename Request::Result& result) {
+	void Hear(const typename Request::Result* result) {
 		std::map<int, Profile> profiles;
-		if (result.IsSucessRequest()) {
-			Guarded(nullptr, "profiles", [&] { profiles = Request::ProfilesOf(result); });
+		if (IsSuccess(result)) {
+			Guarded(nullptr, "profiles", [&] { profiles = Request::ProfilesOf(*result); });
 			if (profiles.empty()) { // whoever waits asks again
 				isFetching = false;
 				return EventManager::Fire(typename Request::Loaded{});

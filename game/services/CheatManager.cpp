@@ -36,8 +36,8 @@ bool CheatManager::Run(const std::string& name, CheatInput input) {
 void CheatManager::CheckShowCheatBtn() {
 	HideCheat();
 	if (!APIServerManager::CanReachServer()) return;
-	APIHandler::SendPost(APITesterDevice{}, [this, question = asked](const APITesterDeviceResult& result) {
-		if (question == asked && result.IsSucessRequest() && result.t == 1) ShowCheatBtn();
+	APIHandler::SendPost(APITesterDevice{}, [this, question = asked](const APITesterDeviceResult* result) {
+		if (question == asked && IsSuccess(result) && result->t == 1) ShowCheatBtn();
 	});
 }
 void CheatManager::ShowCheatBtn() {

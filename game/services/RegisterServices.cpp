@@ -52,19 +52,15 @@ static bool ForgetPurchases(CheatInput&) {
 static bool ResetAllData(CheatInput&) {
 	APISetClientDataForce nothing{DataSyncUtils::GetAllPlayerDataDict()};
 	for (auto& [category, values] : nothing) values = {"{}"};
-	auto fail = [] {
-		DataLoginUtils::SyncForceLastDeviceId.Set(1);
-		UIUtils::UnExpectedErrorNotice();
-	};
-	auto wipe = [fail](const APIUploadResult& result) {
-		if (!result.IsSucessRequest() || !DataSyncUtils::DeleteAllKeyWithIgnore()) return fail();
-		DataLoginUtils::SyncAllDatas.Set(0);
+	APIHandler::SendPost(nothing, [](const APIUploadResult* result) {
+		bool isGone = IsSuccess(result) && DataSyncUtils::DeleteAllKeyWithIgnore();
 		DataLoginUtils::SyncForceLastDeviceId.Set(1); // a push that was under way may have brought something back
+		if (!isGone) return UIUtils::UnExpectedErrorNotice();
+		DataLoginUtils::SyncAllDatas.Set(0);
 		GameEventManager::leaving.Run();
 		PopupManager::CloseAllPopups();
 		DownloadData::LoadNextScene();
-	};
-	APIHandler::SendPost(nothing, wipe, [fail](int64_t, const std::string&) { fail(); });
+	});
 	return true;
 }
 

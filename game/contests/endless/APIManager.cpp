@@ -130,29 +130,24 @@ int APIManager::GetHotelToPlay(int event) {
 	return !me ? 0 : me->rest_id == -1 ? Draw(HotelsAtNight()) : me->rest_id;
 }
 
-static APIHandler::Failure Failed(const APIManager::Then& then) {
-	return [then](int64_t, const std::string&) {
-		if (then) then(false);
-	};
-}
 void APIManager::GetNewMeData(int event, const Then& then) {
-	auto hear = [event, then](const APIGetMeResult& result) {
-		if (result.IsSucessRequest()) {
-			dicMeData[event] = result.meData;
+	auto hear = [event, then](const APIGetMeResult* result) {
+		if (IsSuccess(result)) {
+			dicMeData[event] = result->meData;
 			SetHotelPlay(dicMeData[event], event);
 			standingChanged();
 		}
-		if (then) then(result.IsSucessRequest());
+		if (then) then(IsSuccess(result));
 	};
-	APIHandler::SendPost(APIGetMe{event}, hear, Failed(then));
+	APIHandler::SendPost(APIGetMe{event}, hear);
 }
 static void GetEventInfor(int event, const APIManager::Then& then) {
-	auto hear = [event, then](const APIGetEventInforResult& result) {
-		bool isGood = result.IsSucessRequest() && IsKnownCount(result.eventData.count_by);
-		if (isGood) dicEvent[event] = result.eventData;
+	auto hear = [event, then](const APIGetEventInforResult* result) {
+		bool isGood = IsSuccess(result) && IsKnownCount(result->eventData.count_by);
+		if (isGood) dicEvent[event] = result->eventData;
 		then(isGood);
 	};
-	APIHandler::SendPost(APIGetEventInfor{event}, hear, Failed(then));
+	APIHandler::SendPost(APIGetEventInfor{event}, hear);
 }
 
 const APIManager::Rows* APIManager::GetLeaderCache(int event, int board, int page) {
@@ -161,18 +156,18 @@ const APIManager::Rows* APIManager::GetLeaderCache(int event, int board, int pag
 }
 void APIManager::GetLeaderBoardEvent(int event, int board, int page, const std::function<void(const Rows*)>& then) {
 	if (auto* known = GetLeaderCache(event, board, page)) return then(known);
-	auto hear = [=](const APIResultBase& result) {
+	auto hear = [=](const APIResultBase* result) {
 		Rows rows;
 		bool isGood = false;
-		if (result.IsSucessRequest())
+		if (IsSuccess(result))
 			Guarded(nullptr, "leaderboard", [&] {
-				FromJson(result.data.text, rows, "leaderboard");
+				FromJson(result->data.text, rows, "leaderboard");
 				isGood = true;
 			});
 		if (isGood && !rows.empty()) dicLeaderBoard[{event, board, page}] = rows;
 		then(isGood ? &rows : nullptr);
 	};
-	APIHandler::SendPost(APIGetLeaderBoard{event, board, page}, hear, [then](int64_t, const std::string&) { then(nullptr); });
+	APIHandler::SendPost(APIGetLeaderBoard{event, board, page}, hear);
 }
 void APIManager::CheckToGetNewLeader() {
 	if (!GetCurrentEvent()) return;
@@ -267,9 +262,9 @@ static AnalyticsData ReportOf(int event, const MeData& me) {
 }
 void APIManager::SetClaimRewardEvent(int event, const std::function<void(const MeData*)>& then) {
 	ServerClaim claim(ClaimEvent, std::to_string(event));
-	auto hear = [=](const APIGetMeResult& result) {
-		const MeData& me = result.meData;
-		if (!result.IsSucessRequest() && result.error_code) return then(nullptr); // nobody has looked at it
+	auto hear = [=](const APIGetMeResult* result) {
+		if (!IsDecided(result)) return then(nullptr);
+		const MeData& me = result->meData;
 		Deeds::Pause byItself;
 		bool isMine = claim.SettlePrize(result);
 		if (isMine) {
@@ -287,7 +282,7 @@ void APIManager::SetClaimRewardEvent(int event, const std::function<void(const M
 		Board().eventWithPrize = -1;
 		then(isMine ? &me : nullptr);
 	};
-	APIHandler::SendPost(APIClaimRewardEvent{event, claim.number}, hear, [then](int64_t, const std::string&) { then(nullptr); });
+	APIHandler::SendPost(APIClaimRewardEvent{event, claim.number}, hear);
 }
 
 // The number of an event, of a reward, and what counts: "5 2 4".
@@ -298,7 +293,7 @@ static void ClaimForHimself(
 	auto& all = APIManager::GetRewardsMe(countBy);
 	if (number < 1 || number > static_cast<int>(all.size())) return onError();
 	ServerClaim claim(ClaimMe, what);
-	auto hear = [=, rewards = all[static_cast<size_t>(number - 1)].rewards](const APIResultBase& result) {
+	auto hear = [=, rewards = all[static_cast<size_t>(number - 1)].rewards](const APIResultBase* result) {
 		if (!claim.SettlePrize(result)) return onError();
 		MeData* me = Find(event);
 		if (me) me->level_me = std::max(me->level_me, number);
@@ -307,8 +302,7 @@ static void ClaimForHimself(
 		GameAnalytics::TrackEvent("ClaimFinishHT", report);
 		UIGameReward::Open({.rewards = rewards, .onClaim = onClaimed, .from = from}, report);
 	};
-	APIHandler::SendPost(
-		APIClaimRewardMe{event, number, claim.number}, hear, [onError](int64_t, const std::string&) { onError(); });
+	APIHandler::SendPost(APIClaimRewardMe{event, number, claim.number}, hear);
 }
 void APIManager::SetClaimRewardMe(
 	int event, int number, Ref<Object> from, const std::function<void()>& onClaimed, const std::function<void()>& onError) {

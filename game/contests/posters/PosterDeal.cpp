@@ -70,13 +70,14 @@ using Answered = std::function<void(const std::optional<std::string>& problem)>;
 
 static void Send(const PosterDeal& deal, std::function<void()> atLast, Answered answered) {
 	ServerClaim claim(Kind, std::to_string(deal.id));
-	auto hear = [=](const APIResultBase& result) {
-		if (!result.IsSucessRequest()) {
-			if (!result.error_code) { // with a code nobody has looked at it
+	auto hear = [=](const APIResultBase* result) {
+		if (!result) return answered("");
+		if (!result->IsSucessRequest()) {
+			if (!result->error_code) { // with a code nobody has looked at it
 				claim.Drop();
 				Forget(deal);
 			}
-			return answered(result.msg);
+			return answered(result->msg);
 		}
 		answered(std::nullopt);
 		if (!GameUtils::InSceneMap() || !claim.Settle()) return; // the map asks again, and shows it
@@ -90,7 +91,7 @@ static void Send(const PosterDeal& deal, std::function<void()> atLast, Answered 
 	request.event_id = std::to_string(deal.id);
 	request.reward_code = deal.reward_code;
 	request.claim_id = claim.number;
-	APIHandler::SendPost(request, hear, [answered](int64_t, const std::string&) { answered(""); });
+	APIHandler::SendPost(request, hear);
 }
 void PosterDeal::Claim(Object& button, std::function<void()> atLast) const {
 	auto deals = Others(*this);

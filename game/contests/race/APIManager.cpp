@@ -47,17 +47,13 @@ static void StartRound(const std::vector<MemberData>& players) {
 	EventManager::Fire(GetPlayerDataEvent{ChefRaceManager::GetPlayerInfoOnStartRound(players)});
 }
 void APIManager::GetPlayersData() {
-	auto hear = [](const APIGetRandomPlayersResult& result) {
+	APIHandler::SendPost(APIGetUserIds{ChefRaceManager::Opponents}, [](const APIGetRandomPlayersResult* result) {
+		if (!result) return EventManager::Fire(GetPlayerDataEvent{false});
 		if (!Race().IsOn()) return;
 		std::vector<MemberData> players;
-		if (result.IsSucessRequest()) Guarded(nullptr, "opponents", [&] { players = result.Players(); });
+		if (result->IsSucessRequest()) Guarded(nullptr, "opponents", [&] { players = result->Players(); });
 		StartRound(players);
-	};
-	auto fail = [](int64_t, const std::string& message) {
-		Log::Info("msg: " + message);
-		EventManager::Fire(GetPlayerDataEvent{false});
-	};
-	APIHandler::SendPost(APIGetUserIds{ChefRaceManager::Opponents}, hear, fail);
+	});
 }
 void APIManager::FakeGetPlayersData() { StartRound(Cousins()); }
 

@@ -93,18 +93,18 @@ const Contest& APIManager::Of(int event) {
 }
 
 template <class T> static void Get(const std::string& what, int event, std::optional<T> Contest::*part, const Then& then) {
-	auto hear = [=, user = DataLoginUtils::SyncUserId.Get()](const APIResultBase& result) {
+	auto hear = [=, user = DataLoginUtils::SyncUserId.Get()](const APIResultBase* result) {
 		bool isGood = false;
-		if (result.IsSucessRequest() && user == DataLoginUtils::SyncUserId.Get()) // somebody else may have logged in
+		if (IsSuccess(result) && user == DataLoginUtils::SyncUserId.Get()) // somebody else may have logged in
 			Guarded(nullptr, what.c_str(), [&] {
 				T told;
-				FromJson(result.data.text, told, what);
+				FromJson(result->data.text, told, what);
 				contests[event].*part = std::move(told);
 				isGood = true;
 			});
 		then(isGood);
 	};
-	APIHandler::SendPost(APIGetOfEvent{"event-ht/" + what, event}, hear, [then](int64_t, const std::string&) { then(false); });
+	APIHandler::SendPost(APIGetOfEvent{"event-ht/" + what, event}, hear);
 }
 static void GetNewMeData(int event, const Then& then) {
 	Get("get_me", event, &Contest::me, [=](bool isGood) {
@@ -187,9 +187,10 @@ bool APIManager::IsPresentDue(int event) {
 }
 void APIManager::SetClaimUnlock(int event, const std::function<void()>& onClaimed, const std::function<void()>& onError) {
 	ServerClaim claim(Join, std::to_string(event));
-	auto hear = [=](const APIResultBase& result) {
+	auto hear = [=](const APIResultBase* result) {
+		if (!result) return onError();
 		std::vector<GameRewardItem> rewards;
-		if (result.IsSucessRequest()) Guarded(nullptr, Join, [&] { FromJson(result.data.text, rewards, "present"); });
+		if (result->IsSucessRequest()) Guarded(nullptr, Join, [&] { FromJson(result->data.text, rewards, "present"); });
 		if (claim.Settle(result)) {
 			auto& me = contests[event].me;
 			if (me) me->is_unlocked = 1;
@@ -202,7 +203,7 @@ void APIManager::SetClaimUnlock(int event, const std::function<void()>& onClaime
 		}
 		Fetch(event, [](bool) {});
 	};
-	APIHandler::SendPost(APISetClaimUnlock{event, claim.number}, hear, [onError](int64_t, const std::string&) { onError(); });
+	APIHandler::SendPost(APISetClaimUnlock{event, claim.number}, hear);
 }
 
 ContestBoard& APIManager::Board() {
@@ -211,23 +212,23 @@ ContestBoard& APIManager::Board() {
 }
 void APIManager::SetClaimRewardEvent(int event, Ref<Object> box, const Then& then) {
 	ServerClaim claim(Prize, std::to_string(event));
-	auto hear = [=](const APIClaimRewardEventResult& result) {
-		if (!result.IsSucessRequest() && result.error_code) return then(false); // nobody has looked at it
+	auto hear = [=](const APIClaimRewardEventResult* result) {
+		if (!IsDecided(result)) return then(false);
 		Board().eventWithPrize = -1;
 		if (!claim.SettlePrize(result)) return then(false);
 		Deeds::Pause byItself;
-		AnalyticsData report = ReportOf(event, result.score, "claim end event ht");
-		report["rank"] = std::to_string(result.rank);
-		UIGameReward::Open({.rewards = result.reward_gift,
-							   .onClaim = [then, isAny = !result.reward_gift.empty()] { then(isAny); },
-							   .headerText1 = result.rank == 1 ? "Event/winner" : "Event/place",
-							   .headerParameters = {{"RANK", std::to_string(result.rank)}},
+		AnalyticsData report = ReportOf(event, result->score, "claim end event ht");
+		report["rank"] = std::to_string(result->rank);
+		UIGameReward::Open({.rewards = result->reward_gift,
+							   .onClaim = [then, isAny = !result->reward_gift.empty()] { then(isAny); },
+							   .headerText1 = result->rank == 1 ? "Event/winner" : "Event/place",
+							   .headerParameters = {{"RANK", std::to_string(result->rank)}},
 							   .from = box},
 			report);
 		GameAnalytics::TrackEvent("event_ht_claim");
 		GameAnalytics::TrackEvent("ClaimFinishHT", report);
 	};
-	APIHandler::SendPost(APIClaimRewardEvent{event, claim.number}, hear, [then](int64_t, const std::string&) { then(false); });
+	APIHandler::SendPost(APIClaimRewardEvent{event, claim.number}, hear);
 }
 
 // Of weeks that are over, and what the server had booked when the game ended before it heard so.

@@ -37,29 +37,25 @@ void GiftCodes::Claim(const std::string& code, std::function<void(bool accepted)
 			if (then) then(accepted);
 		};
 	};
-	auto answered = [=](const APIClaimGiftCodeResult& result) {
+	auto hear = [=](const APIClaimGiftCodeResult* result) {
 		UIUtils::HideLoadIndicator("GiftCode");
-		if (!result.IsSucessRequest()) {
-			if (!result.error_code) claim.Drop(); // else the code wasn't even looked at
+		if (!result) return UIUtils::UnExpectedErrorNotice();
+		if (!result->IsSucessRequest()) {
+			if (!result->error_code) claim.Drop(); // else the code wasn't even looked at
 			auto* box = UIUtils::ShowMsgBox({.title = "notice",
-				.message = ReasonOf(result.status),
+				.message = ReasonOf(result->status),
 				.yesText = "OK",
 				.hideCloseBtn = true,
 				.hideOutSideBtn = true});
 			if (box) box->hideCallBack = tell(false);
 			return;
 		}
-		auto rewards = GameUtils::GetRewardFromServer(result.reward);
+		auto rewards = GameUtils::GetRewardFromServer(result->reward);
 		if (rewards.empty()) return UIUtils::UnExpectedErrorNotice(); // a later version may understand them
 		if (!claim.Settle()) return;
 		UIGameReward::Open({.rewards = rewards, .onClaim = tell(true)}, {{"gift_code", code}, {"detail", "claim gift code"}});
 		if (tidy == TableManager::Get().tableGlobal->giftcodeFanpage) DataManager::Get().common.SetInt("claim_like_fanpage", 1);
 	};
-	auto failed = [](int64_t, const std::string&) {
-		UIUtils::HideLoadIndicator("GiftCode");
-		UIUtils::UnExpectedErrorNotice();
-	};
 	UIUtils::ShowLoadIndicator(5, {}, "GiftCode");
-	APIHandler::SendPost(
-		APIClaimGiftCode{std::to_string(DataLoginUtils::SyncUserId.Get()), code, claim.number}, answered, failed);
+	APIHandler::SendPost(APIClaimGiftCode{std::to_string(DataLoginUtils::SyncUserId.Get()), code, claim.number}, hear);
 }

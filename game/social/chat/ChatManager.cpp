@@ -32,8 +32,7 @@ std::string ChatManager::ChatLanguageSetting() {
 static void AskServer(const std::string& text, const std::function<void(const std::string&)>& onTranslated) {
 	APIGetTranslate request{.text = text, .from_language = From, .to_language = ChatManager::ChatLanguageSetting()};
 	APIHandler::SendPost(
-		request, [=](const APIGetTextTranslateResult& result) { onTranslated(result.IsSucessRequest() ? result.text : ""); },
-		[=](int64_t, const std::string&) { onTranslated(""); });
+		request, [=](const APIGetTextTranslateResult* result) { onTranslated(IsSuccess(result) ? result->text : ""); });
 }
 
 // [[["Hello. ", "Hallo. ", ...], ["How are you?", ...]], ...]; else what stands between the first two quotation marks from the fourth sign on.

@@ -86,15 +86,15 @@ void GameSocketManager::OnAcknowledged(const SocketResult& result) {
 void GameSocketManager::EmitChatJoinTopic() {
 	int team = APITeamManager::myTeamData->team_info.team_id;
 	if (currentRoomId == team) return;
-	APIHandler::SendPost(APIChatJoinTopic{}, [this, team](const APIResultBase& result) {
-		if (!result.IsSucessRequest() || !SocialManager::IsMyTeam(team)) return;
+	APIHandler::SendPost(APIChatJoinTopic{}, [this, team](const APIResultBase* result) {
+		if (!IsSuccess(result) || !SocialManager::IsMyTeam(team)) return;
 		currentRoomId = team;
 		EmitGetCurrentMsg();
 	});
 }
 void GameSocketManager::CallLeftTopic(const std::string& oldToken) {
 	ResetChat();
-	APIHandler::SendPost<APIChatLeftTopic>(APIChatLeftTopic(std::exchange(currentRoomId, 0)), {}, {}, oldToken);
+	APIHandler::SendPost(APIChatLeftTopic(std::exchange(currentRoomId, 0)), {}, oldToken);
 }
 void GameSocketManager::ResetChat() {
 	LastMsg.Set(0);
@@ -114,23 +114,20 @@ void GameSocketManager::OnLeaveTeam(OnLeaveTeamEvent event) {
 // ---- what the player says
 
 void GameSocketManager::EmitGetCurrentMsg() {
-	APIHandler::SendPost(APIGetCurrentMessage{}, [](const APIGetCurrentMessageResult& result) {
-		if (!result.IsSucessRequest() || !SocialManager::IsJoinTeam()) return;
+	APIHandler::SendPost(APIGetCurrentMessage{}, [](const APIGetCurrentMessageResult* result) {
+		if (!IsSuccess(result) || !SocialManager::IsJoinTeam()) return;
 		ChatGetCurrentMsgEvent event;
-		for (auto& entry : result.msg_list)
+		for (auto& entry : result->msg_list)
 			if (auto read = MsgChatData::Read(entry.text)) event.data.push_back(read);
 		if (!event.data.empty()) SetLastMsgSend(event.data.back()->request_id);
 		EventManager::Fire(event);
 	});
 }
 void GameSocketManager::EmitSendNewMsg(const std::string& msg, std::function<void(bool)> onEnd) {
-	APIHandler::SendPost<APIChatSendMessage>(
-		APIChatSendMessage(msg), [=](const APIResultBase& result) { onEnd(result.IsSucessRequest()); },
-		[=](int64_t, const std::string&) { onEnd(false); });
+	APIHandler::SendPost(APIChatSendMessage(msg), [=](const APIResultBase* result) { onEnd(IsSuccess(result)); });
 }
 void GameSocketManager::EmitSendAskHeart() { // also if the answer gets lost: then the time tells
-	auto askWhen = [this](auto&&...) { EmitChatRequestTime(); };
-	APIHandler::SendPost<APIAskHeart>(APIAskHeart{}, askWhen, askWhen);
+	APIHandler::SendPost(APIAskHeart{}, [this](const APIResultBase*) { EmitChatRequestTime(); });
 }
 
 static DateTime FromIso(std::string text) { // "2026-12-24T03:46:29Z"
@@ -142,10 +139,10 @@ static DateTime FromIso(std::string text) { // "2026-12-24T03:46:29Z"
 	return time;
 }
 void GameSocketManager::EmitChatRequestTime() {
-	APIHandler::SendPost(APIChatRequestTime{}, [](const APIChatRequestTimeResult& result) {
-		if (result.IsSucessRequest())
+	APIHandler::SendPost(APIChatRequestTime{}, [](const APIChatRequestTimeResult* result) {
+		if (IsSuccess(result))
 			EventManager::Fire(
-				ChatGetTimeEvent{FromIso(result.heartTime), FromIso(result.boostCardTime), FromIso(result.serverTime)});
+				ChatGetTimeEvent{FromIso(result->heartTime), FromIso(result->boostCardTime), FromIso(result->serverTime)});
 	});
 }
 
@@ -159,22 +156,18 @@ static void PayHelper() {
 void GameSocketManager::EmitAcceptHeart(int request_id) {
 	if (!helping.insert(request_id).second) return;
 	ServerClaim claim(Help, std::to_string(request_id));
-	auto answered = [this, request_id, claim](const APIResultBase& result) {
-		bool isTold = !result.error_code && !result.data.text.empty(); // who has just left the team is told nothing
-		auto entry = isTold ? MsgChatData::Read(result.data.text) : nullptr;
-		bool isGood = result.IsSucessRequest() && entry && Contains(entry->accepted_users, DataLoginUtils::SyncUserId.Get());
+	APIHandler::SendPost(APIAcceptHeart(request_id), [this, request_id, claim](const APIResultBase* result) {
+		bool isTold = IsDecided(result) && !result->data.text.empty(); // who has just left the team is told nothing
+		auto entry = isTold ? MsgChatData::Read(result->data.text) : nullptr;
+		bool isGood = IsSuccess(result) && entry && Contains(entry->accepted_users, DataLoginUtils::SyncUserId.Get());
 		if (!isGood) helping.erase(request_id); // else never again: the answer would be yes once more
-		if (result.error_code) return EventManager::Fire(ChatAcceptItemEvent{}); // nobody has looked at it
+		if (!IsDecided(result)) return EventManager::Fire(ChatAcceptItemEvent{});
 		if (!isGood)
 			claim.Drop();
 		else if (claim.Settle())
 			PayHelper();
 		if (entry) entry->msg_error = !isGood;
 		EventManager::Fire(ChatAcceptItemEvent{entry});
-	};
-	APIHandler::SendPost<APIAcceptHeart>(APIAcceptHeart(request_id), answered, [this, request_id](int64_t, const std::string&) {
-		helping.erase(request_id);
-		EventManager::Fire(ChatAcceptItemEvent{});
 	});
 }
 

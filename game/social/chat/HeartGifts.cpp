@@ -9,27 +9,25 @@ static const std::string Kind = APIClaimGift::protocol;
 static std::set<int> taken; // in this run. Asked for one of these the server says yes again.
 
 void HeartGifts::Get(std::function<void(bool, std::vector<GiftData>)> then) {
-	auto answered = [then](const APIGetGiftResult& result) {
-		std::vector<GiftData> hearts = result.list_gift;
+	APIHandler::SendPost(APIGetGift{}, [then](const APIGetGiftResult* result) {
+		auto hearts = result ? result->list_gift : std::vector<GiftData>();
 		std::erase_if(hearts, [](auto& gift) { return gift.gift_type != static_cast<int>(RewardType::HEART); });
-		then(result.IsSucessRequest(), hearts);
-	};
-	APIHandler::SendPost(APIGetGift{}, answered, [then](int64_t, const std::string&) { then(false, {}); });
+		then(IsSuccess(result), hearts);
+	});
 }
 
 void HeartGifts::Claim(int gift, std::function<void(bool)> then) {
 	if (taken.contains(gift)) return then(true);
 	ServerClaim claim(Kind, std::to_string(gift));
-	auto answered = [claim, gift, then](const APIResultBase& result) {
-		bool canWait = result.IsSucessRequest() && HeartManager::IsFull(); // one has grown meanwhile
+	APIHandler::SendPost(APIClaimGift{gift}, [claim, gift, then](const APIResultBase* result) {
+		bool canWait = IsSuccess(result) && HeartManager::IsFull(); // one has grown meanwhile
 		bool isNew = !canWait && claim.Settle(result);
 		if (isNew) {
 			HeartManager::AddHeart(1);
 			taken.insert(gift);
 		}
 		then(isNew);
-	};
-	APIHandler::SendPost<APIClaimGift>(APIClaimGift{gift}, answered, [then](int64_t, const std::string&) { then(false); });
+	});
 }
 void HeartGifts::ClaimAgain() {
 	for (auto& gift : ServerClaim::Open(Kind))

@@ -96,7 +96,7 @@ void EmailController::OnClickBtnDeleteAll() {
 		if (!email.CanClaim() && !email.CanConfirm()) request.email_ids.push_back(email.id);
 	if (request.email_ids.empty()) return nothing();
 	UIUtils::ShowLoadIndicator(5, {}, Indicator);
-	EmailManager::Ask(request, [rack = Ref(this), nothing](const APIEmailIdsResult* result) {
+	APIHandler::SendPost(request, EmailManager::round.Only([rack = Ref(this), nothing](const APIEmailIdsResult* result) {
 		if (!result) return;
 		UIUtils::HideLoadIndicator(Indicator);
 		EmailManager::FetchNewEmailData();
@@ -105,5 +105,5 @@ void EmailController::OnClickBtnDeleteAll() {
 			std::erase_if(rack->listCurrentEmailData, [&](auto& email) { return Contains(result->email_ids, email.id); });
 		if (!removed) return nothing();
 		rack->InitScrollView();
-	});
+	}));
 }

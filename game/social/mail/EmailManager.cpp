@@ -47,16 +47,16 @@ void EmailManager::FetchNewEmailData(std::function<void(bool good)> then, int tr
 	APIGetListEmail request;
 	for (auto& hotel : HotelDataManager::GetListMapData())
 		request.levels[hotel.hotel_id] = DataManager::Get().currency.GetLevelMap(hotel.hotel_id);
-	Ask(request, [=](const APIResultBase* result) {
+	APIHandler::SendPost(request, round.Only([=](const APIResultBase* result) {
 		if (!result && !then) return AskLater(triesBefore, [](int tries) { FetchNewEmailData({}, tries); });
-		bool good = result && result->IsSucessRequest();
+		bool good = IsSuccess(result);
 		if (good) {
 			listEmailData = Read(result->data);
 			LookThrough();
 		}
 		EventManager::Fire(EmailUpdateEvent{});
 		if (then) then(good);
-	});
+	}));
 }
 
 void EmailManager::LookThrough() {
@@ -97,9 +97,9 @@ void EmailManager::Obey(const EmailData& command) {
 void EmailManager::SendEmailRead(int emailId, std::function<void()> onSuccess) {
 	APIMailRead request;
 	request.email_ids = {emailId};
-	Ask(request, [onSuccess](const APIResultBase* result) {
-		if (result && result->IsSucessRequest() && onSuccess) onSuccess();
-	});
+	APIHandler::SendPost(request, round.Only([onSuccess](const APIResultBase* result) {
+		if (IsSuccess(result) && onSuccess) onSuccess();
+	}));
 }
 
 // ---- what is in them
@@ -127,18 +127,18 @@ void EmailManager::Take(const std::vector<EmailData>& gifts, const char* changeT
 void EmailManager::Claim(const EmailData& gift, std::function<void(bool good)> then) {
 	APIUserClaimGift request;
 	request.email_id = gift.id;
-	Ask(request, [gift, then](const APIResultBase* result) {
-		bool good = result && result->IsSucessRequest();
+	APIHandler::SendPost(request, round.Only([gift, then](const APIResultBase* result) {
+		bool good = IsSuccess(result);
 		if (good && IsOnMap()) Take({gift}, "EMAIL_GIFT");
 		FetchNewEmailData();
 		then(good);
-	});
+	}));
 }
 void EmailManager::ClaimAll(const std::vector<EmailData>& gifts, std::function<void(const std::vector<int>* claimed)> then) {
 	APIEmailClaimAll request;
 	for (auto& gift : gifts) request.email_ids.push_back(gift.id);
-	Ask(request, [gifts, then](const APIEmailIdsResult* result) {
-		bool good = result && result->IsSucessRequest();
+	APIHandler::SendPost(request, round.Only([gifts, then](const APIEmailIdsResult* result) {
+		bool good = IsSuccess(result);
 		if (good && IsOnMap()) {
 			auto claimed = gifts;
 			std::erase_if(claimed, [&](auto& gift) { return !Contains(result->email_ids, gift.id); });
@@ -147,27 +147,27 @@ void EmailManager::ClaimAll(const std::vector<EmailData>& gifts, std::function<v
 		FetchNewEmailData();
 		std::vector<int> none;
 		then(!result ? nullptr : good ? &result->email_ids : &none);
-	});
+	}));
 }
 
 void EmailManager::Confirm(const EmailData& forceSet, std::function<void(bool good)> then) {
 	APIClaimForceSet request;
 	request.email_id = forceSet.id;
-	Ask(request, [forceSet, then](const APIResultBase* result) {
-		bool good = result && result->IsSucessRequest();
+	APIHandler::SendPost(request, round.Only([forceSet, then](const APIResultBase* result) {
+		bool good = IsSuccess(result);
 		then(good);
 		if (!good || !CanSet() || forceSet.HasArrived()) return;
 		AudioManager::ResetMusicMap();
 		ForceSet::Apply(forceSet);
-	});
+	}));
 }
 void EmailManager::Report(const EmailData& forceSet) {
 	APIClaimForceSetSuccess request;
 	request.email_id = forceSet.id;
-	Ask(request, [id = forceSet.id](const APIResultBase* result) {
-		if (!result || !result->IsSucessRequest()) return; // it will still be listed next time
+	APIHandler::SendPost(request, round.Only([id = forceSet.id](const APIResultBase* result) {
+		if (!IsSuccess(result)) return; // it will still be listed next time
 		std::erase_if(listEmailData, [id](auto& letter) { return letter.id == id; });
 		if (listEmailData.empty()) hasNewMail = false;
 		EventManager::Fire(EmailUpdateEvent{});
-	});
+	}));
 }

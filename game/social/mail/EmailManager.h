@@ -25,12 +25,7 @@ public:
 
 	static void Forget(); // there may be another player, or another save
 
-	// `heard` gets none without an answer. It isn't called once there is another player or save.
-	template <class Request> static void Ask(const Request& request, std::function<void(const typename Request::Result*)> heard) {
-		auto answered = [heard](const typename Request::Result& result) { heard(&result); };
-		auto failed = [heard](int64_t, const std::string&) { heard(nullptr); };
-		APIHandler::SendPost<Request>(request, round.Only(answered), round.Only(failed));
-	}
+	static inline Round round; // answers count as long as there is no other player or save
 
 private:
 	static void LookThrough();
@@ -39,5 +34,4 @@ private:
 	static void Take(const std::vector<EmailData>& gifts, const char* changeType);
 
 	static inline bool hasNewMail = false, hasUnReadMail = false;
-	static inline Round round;
 };

@@ -54,19 +54,18 @@ TimedEvent& Manager::Regatta() {
 enum class Answer { Good, Nothing, No, Lost };
 
 template <class Data, class Request> static void Ask(const Request& request, std::function<void(Answer, const Data&)> then) {
-	auto hear = [then](const APIResultBase& result) {
-		if (!result.IsSucessRequest()) return then(Answer::No, {});
-		if (result.data.text.empty() || result.data.text == "{}") return then(Answer::Nothing, {});
+	APIHandler::SendPost(request, round.Only([then](const APIResultBase* result) {
+		if (!result) return then(Answer::Lost, {});
+		if (!result->IsSucessRequest()) return then(Answer::No, {});
+		if (result->data.text.empty() || result->data.text == "{}") return then(Answer::Nothing, {});
 		Data data;
 		bool isGood = false;
 		Guarded(nullptr, Request::protocol, [&] {
-			FromJson(result.data.text, data, Request::protocol);
+			FromJson(result->data.text, data, Request::protocol);
 			isGood = true;
 		});
 		then(isGood ? Answer::Good : Answer::No, isGood ? data : Data());
-	};
-	auto fail = [then](int64_t, const std::string&) { then(Answer::Lost, {}); };
-	APIHandler::SendPost<Request>(request, round.Only(hear), round.Only(fail));
+	}));
 }
 static void AskOur(int event, std::function<void(Answer)> then) {
 	Ask<OurTeamData>(APIGetOur{event}, [=](Answer answer, OurTeamData data) {
@@ -145,7 +144,7 @@ static void Send(const std::string& what, const QuestConfig& quest, std::functio
 	auto tell = [then](int brought) {
 		if (then) then(brought);
 	};
-	auto hear = [=](const APIResultBase& result) {
+	auto hear = [=](const APIResultBase* result) {
 		if (!claim.Settle(result)) return tell(0);
 		auto& store = DataManager::Get().teamQuest;
 		store.AddScore(quest.id, std::max(store.GetModelById(quest.id).sc - times * quest.goal, 0), true);
@@ -153,8 +152,7 @@ static void Send(const std::string& what, const QuestConfig& quest, std::functio
 		EventManager::Fire(OnAddMemberScoreEvent{});
 		Manager::RefreshTeamQuestEventData();
 	};
-	APIHandler::SendPost<APIAddScore>(
-		APIAddScore{ScoreClaim(what).event, metres, claim.number}, hear, [tell](int64_t, const std::string&) { tell(0); });
+	APIHandler::SendPost(APIAddScore{ScoreClaim(what).event, metres, claim.number}, hear);
 }
 void Manager::AddScore(int questId, std::function<void(int)> then) {
 	constexpr int most = 10'000; // metres at once
@@ -180,28 +178,27 @@ static void ClaimAgain() {
 }
 void Manager::AddDummyScore() {
 	if (!Regatta().IsOn() || Regatta().TimeLeft() < 1) return;
-	APIHandler::SendPost(APIAddScore{Regatta().Id(), 0, ""}, [](const APIResultBase&) { RefreshTeamQuestEventData(); });
+	APIHandler::SendPost(APIAddScore{Regatta().Id(), 0, ""}, [](const APIResultBase* result) {
+		if (result) RefreshTeamQuestEventData();
+	});
 }
 
 // ---- the end
 
 void Manager::SetClaimEventReward(int event, std::function<void(bool)> then) {
 	ServerClaim claim(ClaimEnd, std::to_string(event));
-	auto hear = [=, brought = TeamQuestManager::GetLeagueEnd(event)](const APIResultBase& result) {
+	auto hear = [=, brought = TeamQuestManager::GetLeagueEnd(event)](const APIResultBase* result) {
 		Deeds::Pause byItself;
 		bool isGood = claim.SettlePrize(result);
 		if (isGood) brought.Grant();
-		if (!result.error_code) std::erase(listEventReward, event);
+		if (IsDecided(result)) std::erase(listEventReward, event);
 		if (isGood) { // the team has another border now, and so have the others
 			APITeamManager::GetMyTeam();
 			TeamResourceManager::RenewAll();
 		}
 		if (then) then(isGood);
 	};
-	APIHandler::SendPost<APIClaimEventReward>(
-		APIClaimEventReward{event, claim.number}, hear, [then](int64_t, const std::string&) {
-			if (then) then(false);
-		});
+	APIHandler::SendPost(APIClaimEventReward{event, claim.number}, hear);
 }
 
 int Manager::HasRewardEventId() {

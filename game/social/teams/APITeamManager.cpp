@@ -20,35 +20,25 @@ static void Call(const APITeamManager::Then& then) {
 	if (then) then();
 }
 
-template <class Request, class Heard> void APITeamManager::Ask(const Request& request, Heard heard) {
-	using Result = typename Request::Result;
-	auto answered = [heard](const Result& result) { heard(result.IsSucessRequest() ? Answer::Yes : Answer::No, result); };
-	auto failed = [heard](int64_t code, const std::string& why) {
-		if (code != APIHandler::NotLoggedIn) Log::Info(std::string(Request::protocol) + ": " + std::to_string(code) + ", " + why);
-		heard(Answer::Lost, Result{});
-	};
-	APIHandler::SendPost<Request>(request, round.Only(answered), round.Only(failed));
-}
-
 // Only looks. `Event` may be void: then nobody is told but who asked.
 template <class Event, class Request, class Keep>
 void APITeamManager::Fetch(const Request& request, Keep keep, Then onSuccess, Then onFailed) {
-	Ask(request, [=](Answer answer, const auto& result) {
-		bool good = answer == Answer::Yes;
-		if (good) keep(result);
+	APIHandler::SendPost(request, round.Only([=](const typename Request::Result* result) {
+		bool good = IsSuccess(result);
+		if (good) keep(*result);
 		if constexpr (!std::is_void_v<Event>) EventManager::Fire(Event{good});
 		Call(good ? onSuccess : onFailed);
-	});
+	}));
 }
 
 // Changes something. If the answer got lost, isDone finds out whether it has happened.
 template <class Request>
 void APITeamManager::Change(
 	const Request& request, std::function<void(Tell)> isDone, std::function<void(bool, RESPONSE_ERROR_CODE)> then) {
-	Ask(request, [=](Answer answer, const auto& result) {
-		if (answer != Answer::Lost) return then(answer == Answer::Yes, result.error_code.value_or(RESPONSE_ERROR_CODE::NONE));
+	APIHandler::SendPost(request, round.Only([=](const typename Request::Result* result) {
+		if (result) return then(result->IsSucessRequest(), result->error_code.value_or(RESPONSE_ERROR_CODE::NONE));
 		isDone([=](bool good) { then(good, RESPONSE_ERROR_CODE::NONE); });
-	});
+	}));
 }
 std::function<void(APITeamManager::Tell)> APITeamManager::InMyTeam(std::function<bool()> isDone) {
 	return [=](Tell tell) { GetMyTeam([=] { tell(isDone()); }, [=] { tell(false); }, true); };
@@ -57,25 +47,25 @@ std::function<void(APITeamManager::Tell)> APITeamManager::InMyTeam(std::function
 // ---- the player's own team
 
 void APITeamManager::GetMyTeam(Then onSuccess, Then onFailed, bool isChangeMember) {
-	Ask(APIGetMyTeam{}, [=, question = ++lastQuestion](Answer answer, const APIGetMyTeamResult& result) {
-		bool good = answer == Answer::Yes, wasRemoved = false;
+	APIHandler::SendPost(APIGetMyTeam{}, round.Only([=, question = ++lastQuestion](const APIGetMyTeamResult* result) {
+		bool good = IsSuccess(result), wasRemoved = false;
 		if (good && question > known) {
 			known = question;
-			wasRemoved = result.IsNone() && myTeamData;
-			if (result.IsNone())
+			wasRemoved = result->IsNone() && myTeamData;
+			if (result->IsNone())
 				ResetMyTeamData();
 			else {
-				myTeamData = result.team;
+				myTeamData = result->team;
 				myTeamData->Sort();
 				TeamResourceManager::ForceUpdateTeamData(myTeamData->team_info);
 			}
 			isKnown = true;
 		}
 		if (wasRemoved) EventManager::Fire(OnRemoveMeEvent{});
-		EventManager::Fire(OnGetMyTeamEvent{good, isChangeMember && answer != Answer::Lost});
+		EventManager::Fire(OnGetMyTeamEvent{good, isChangeMember && result});
 		Call(good ? onSuccess : onFailed);
 		getMyTeamDataSuccess = good && myTeamData;
-	});
+	}));
 }
 void APITeamManager::ResetMyTeamData() {
 	myTeamData.reset();

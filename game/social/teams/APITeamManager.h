@@ -57,9 +57,7 @@ public:
 	static void GetCancelRequestMe(int teamId, Then onSuccess = {}, Then onFailed = {});
 
 private:
-	enum class Answer { Yes, No, Lost };
 	using Tell = std::function<void(bool)>;
-	template <class Request, class Heard> static void Ask(const Request& request, Heard heard);
 	template <class Event, class Request, class Keep>
 	static void Fetch(const Request& request, Keep keep, Then onSuccess, Then onFailed);
 	template <class Event, class Request>
