@@ -5,12 +5,11 @@
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "game/base/GamePreviousState.h"
+#include "game/collections/treasure/DataFindingTreasure.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataFindingTreasure.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/data/MapTables.h"
 #include "game/data/OutfitTables.h"
@@ -26,6 +25,7 @@
 #include "game/level/UpgradeSteps.h"
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/minigames/DataMiniGame.h"
 #include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
@@ -247,7 +247,7 @@ TEST_F(DevicesTest, HeGoesOnFromWhereHeStopped) {
 			player.Wait(20);
 		EXPECT_EQ(purse(), purses[turn.from]);
 		if (turn.onlyLooks) {
-			DataManager::Get().findTreasure.EventId += 1; // a hunt begins by itself
+			dataFindingTreasure.EventId += 1; // a hunt begins by itself
 			LetItBeSent();
 			purses.push_back(purse());
 			continue;
@@ -272,9 +272,7 @@ TEST_F(DevicesTest, WhoLooksAtOneLosesNothingOnTheOther) {
 		void (*act)(); // on the tablet
 	} turns[]{
 		{"", .2,
-			[] {
-				HeartManager::AddUnlimit(600), save().minigame.CostTicket(2, {});
-			}}, // what ends and grows back in the next look
+			[] { HeartManager::AddUnlimit(600), dataMiniGame.CostTicket(2, {}); }}, // what ends and grows back in the next look
 		{"", 1, [] { LevelManager::OnGameLose(); }},
 		{"wt", 1, [] { FashionManager::Wear(TableManager::Get().tableFashion->GetFashionData(2)); }},
 		{"tulip", 1, [] { UpgradeShop::Claim(3, *UpgradeSteps(3, 1).current); }},

@@ -2,8 +2,6 @@
 #include "game/base/InternetManager.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/QuestTables.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/LocalNotificationManager.h"
@@ -11,6 +9,8 @@
 #include "game/quests/calendar/DailyBonusManager.h"
 #include "game/quests/calendar/DailyGiftController.h"
 #include "game/quests/calendar/DailyGiftManager.h"
+#include "game/quests/calendar/TableDailyBonus.h"
+#include "game/quests/calendar/TableDailyGift.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/WithFilms.h"
@@ -29,7 +29,7 @@ struct CalendarTest : WithFilms, testing::Test {
 TEST_F(CalendarTest, DaysInARowCount) {
 	player.WaitForMap(1, 5);
 	int id = 0;
-	for (auto& day : TableManager::Get().tableDailyBonus->configs) {
+	for (auto& day : tableDailyBonus->configs) {
 		EXPECT_EQ(day.id, ++id);
 		EXPECT_TRUE(day.reward.size() == 1 || day.reward.size() == 2) << id; // no more are shown
 	}
@@ -117,7 +117,7 @@ TEST_F(CalendarTest, MidnightBringsTheNextDay) {
 // Nothing opens it, and it gives nothing.
 TEST_F(CalendarTest, TheDailyGiftIsOnlyShown) {
 	player.WaitForMap(1, 5);
-	for (int day = 1; day <= 7; ++day) TableManager::Get().tableDailyGift->configs.push_back({day, "", {{.number = 10 * day}}});
+	for (int day = 1; day <= 7; ++day) tableDailyGift->configs.push_back({day, "", {{.number = 10 * day}}});
 	auto look = [&] {
 		auto* popup = PopupManager::Open<DailyGiftController>("Prefabs/UI/Quests/UIDailyGift");
 		player.Wait(1);

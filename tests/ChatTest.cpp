@@ -4,7 +4,6 @@
 #include "engine/ui/ScrollView.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/popups/BuyHeartController.h"
 #include "game/net/APIConstants.h"

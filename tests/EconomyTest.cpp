@@ -3,10 +3,10 @@
 #include "engine/Preferences.h"
 #include "engine/World.h"
 #include "game/base/TimeUtils.h"
+#include "game/collections/worldtour/DataWorldTour.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/LadderStores.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/player/CurrencyManager.h"
@@ -69,7 +69,7 @@ static bool isEventOn = true;
 // The hotels', and those of an event.
 static std::vector<Hearts*> AllHearts() {
 	Hearts ladder{.counter = TopBarItem::HeartWT,
-		.store = []() -> DataItemBase& { return DataManager::Get().worldTour; },
+		.store = []() -> DataItemBase& { return dataWorldTour; },
 		.rules = [] { return Hearts::Rules{.unlimitMax = 8000}; },
 		.isOn = [] { return isEventOn; }};
 	return {&HeartManager::Own(), &Hearts::Add(ladder)};

@@ -7,13 +7,14 @@
 #include "game/boot/GameEventManager.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/FileCipher.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/level/LevelManager.h"
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/minigames/DataMiniGame.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/minigames/common/IMiniGame.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/MiniGamePromote.h"
@@ -36,7 +37,7 @@ struct GamesRoomTest : testing::Test {
 		InternetManager::SetCheck([] { return true; });
 	}
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
-	static DataMiniGame& Save() { return DataManager::Get().minigame; }
+	static DataMiniGame& Save() { return dataMiniGame; }
 	bool IsAsked() {
 		MapController::Instance()->AskAgain(AutoPopup::MiniGamePromotion);
 		player.Wait(1);
@@ -117,7 +118,7 @@ TEST_F(GamesRoomTest, AHelpingHandIsAskedForNowAndThen) {
 
 TEST_F(GamesRoomTest, ADamagedGameGivesWayToTheOneThatCameWithIt) {
 	player.WaitForMap(2, 10);
-	auto& model = TableManager::Get().tableMiniGame->config[1];
+	auto& model = tableMiniGame->config[1];
 	for (const char* fromServer : {"{ nonsense", R"({"width": 5})"}) {
 		AssetFolder newer;
 		newer.Write({{model.download_path + ".json", fromServer}});
@@ -141,7 +142,7 @@ TEST_F(GamesRoomTest, BoardsThatNobodyCanPlayGiveWayToThoseThatCameWithTheGame) 
 	for (auto& [game, file, fromServer] : cases) {
 		AssetFolder newer;
 		newer.Write({{"minigames/" + std::string(file) + ".json", FileCipher::Encrypt(fromServer)}});
-		ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config.at(game - 1), false));
+		ASSERT_TRUE(MiniGameController::InitGame(tableMiniGame->config.at(game - 1), false));
 		player.Wait(6);
 		EXPECT_TRUE(IMiniGame::Instance()->clock->IsRunning()) << file << " " << player.FrontPopup();
 		EXPECT_FALSE(IMiniGame::Instance()->rules.stages.empty()) << file;
@@ -154,7 +155,7 @@ TEST_F(GamesRoomTest, BoardsThatNobodyCanPlayGiveWayToThoseThatCameWithTheGame) 
 
 TEST_F(GamesRoomTest, ANewerGameComesFromAServer) {
 	player.WaitForMap(2, 10);
-	auto& model = TableManager::Get().tableMiniGame->config[1];
+	auto& model = tableMiniGame->config[1];
 	auto open = [&] {
 		UIMiniGame::Open();
 		player.Wait(1);
@@ -192,7 +193,7 @@ TEST_F(GamesRoomTest, ANewerGameComesFromAServer) {
 TEST_F(GamesRoomTest, WhoLogsOutLeavesNoGameBehind) {
 	player.WaitForMap(2, 10);
 	for (int i = 0; i < 2; ++i) {
-		ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[0], false));
+		ASSERT_TRUE(MiniGameController::InitGame(tableMiniGame->config[0], false));
 		player.Wait(1);
 		EXPECT_EQ(IMiniGame::Instance()->run.score, 0);
 		IMiniGame::Instance()->run.score = 100;
@@ -211,10 +212,10 @@ TEST_F(GamesRoomTest, WhoLogsOutLeavesNoGameBehind) {
 TEST_F(GamesRoomTest, ItsTablesFitTogether) {
 	player.WaitForMap(2, 10);
 	TableManager& tables = TableManager::Get();
-	const TableShopMiniGame& counter = *tables.tableShopMiniGame;
+	const TableShopMiniGame& counter = *tableShopMiniGame;
 	std::map<RewardType, double> gems{{RewardType::TICKET_MINI_GAME,
 		static_cast<double>(tables.tableGlobal->ticketMiniGameCost) / tables.tableGlobal->ticketMiniGameBuyNum}};
-	for (auto& booster : tables.tableMiniGameBooster->datas) {
+	for (auto& booster : tableMiniGameBooster->datas) {
 		auto type =
 			static_cast<RewardType>(static_cast<int>(RewardType::MINI_GAME_RESET) + booster.type - 14); // in the same order
 		gems[type] = static_cast<double>(booster.cost) / booster.quantity;
@@ -233,8 +234,8 @@ TEST_F(GamesRoomTest, ItsTablesFitTogether) {
 		if (prize.type == RewardType::TICKET_MINI_GAME) ticket = prize.cost;
 	}
 
-	EXPECT_EQ(tables.tableMiniGame->config.at(0).game_id, 1) << "the tutorial begins with it";
-	for (auto& model : tables.tableMiniGame->config) {
+	EXPECT_EQ(tableMiniGame->config.at(0).game_id, 1) << "the tutorial begins with it";
+	for (auto& model : tableMiniGame->config) {
 		SCOPED_TRACE(model.game_name);
 		std::string id = std::to_string(model.game_id);
 		EXPECT_TRUE(Localisation::HasTerm("MiniGame/name_" + id));

@@ -2,9 +2,10 @@
 #include <gtest/gtest.h>
 #include "game/base/InternetManager.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
 #include "game/map/MapButtons.h"
+#include "game/minigames/DataMiniGame.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/minigames/common/HelpPanel.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/ui/PopupManager.h"
@@ -26,9 +27,9 @@ struct GamesRoomVisit : WithFilms, testing::Test {
 		player.Wait(.2);
 		player.Tap("btnMiniGame");
 	}
-	static DataMiniGame& Save() { return DataManager::Get().minigame; }
+	static DataMiniGame& Save() { return dataMiniGame; }
 	void Open(int gameId, bool isPromote = false) {
-		ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config.at(gameId - 1), isPromote));
+		ASSERT_TRUE(MiniGameController::InitGame(tableMiniGame->config.at(gameId - 1), isPromote));
 		PassHelp();
 	}
 	void PassHelp() { // if it comes

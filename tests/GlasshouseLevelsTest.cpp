@@ -1,10 +1,9 @@
 #include <gtest/gtest.h>
 #include "engine/Scenes.h"
 #include "game/base/Dice.h"
+#include "game/collections/glasshouse/TableEventTulip.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/EventTables.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/ui/PopupManager.h"
@@ -21,7 +20,7 @@ TEST(GlasshouseLevels, WakingHerGetsALittleHarderFromStageToStage) {
 	Scenes::Load("GamePlay");
 	player.Wait(1);
 	DataManager::Get().currency.SetLevelMap(1, 25); // likes and smiles count
-	const TableEventTulip& table = *TableManager::Get().tableEventTulip;
+	const TableEventTulip& table = *tableEventTulip;
 	int house = table.bundle_game_play.hotel_id;
 	LevelBot bot(player);
 	constexpr double Wanted[]{.92, .88, .84, .8, .76}, Waits[]{.6, 1.2, 1.5}; // seconds between two taps

@@ -2,14 +2,15 @@
 #include "game/base/GameManager.h"
 #include "game/base/InternetManager.h"
 #include "game/collections/glasshouse/APIManager.h"
+#include "game/collections/glasshouse/DataTulip.h"
 #include "game/collections/glasshouse/LevelItem.h"
+#include "game/collections/glasshouse/TableEventTulip.h"
+#include "game/collections/glasshouse/TableTulipPack.h"
 #include "game/collections/glasshouse/TulipPackManager.h"
 #include "game/collections/glasshouse/UIEventTulip.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/LadderStores.h"
 #include "game/data/ShopTables.h"
-#include "game/data/TableManager.h"
 #include "game/economy/PracticeShop.h"
 #include "game/events/EventIntro.h"
 #include "game/level/GamePlayDataManager.h"
@@ -30,7 +31,7 @@
 
 using namespace EventTulip;
 
-static DataTulip& Save() { return DataManager::Get().tulip; }
+static DataTulip& Save() { return dataTulip; }
 
 struct GlasshouseTest : WithFilms, EventTest {
 	GlasshouseTest() : EventTest({"tulip", APIManager::Event, 1, 24}) {}
@@ -58,7 +59,7 @@ struct GlasshouseTest : WithFilms, EventTest {
 };
 
 TEST_F(GlasshouseTest, EachPresentComesOnceUntilSheBlooms) {
-	const auto stages = TableManager::Get().tableEventTulip->stage_data;
+	const auto stages = tableEventTulip->stage_data;
 	std::map<RewardType, int> before, expected;
 	auto balance = [](RewardType type) { return RewardKinds::Of(type).balance(-1); };
 	for (auto& [number, stage] : stages)
@@ -304,7 +305,7 @@ TEST_F(GlasshouseTest, EveryWayOutLeadsToARealHotel) {
 }
 
 TEST_F(GlasshouseTest, StagesThatCantBePlayedAreLeftOut) {
-	const TableEventTulip good = *TableManager::Get().tableEventTulip;
+	const TableEventTulip good = *tableEventTulip;
 	struct {
 		std::function<void(TableEventTulip&)> spoil;
 		int stages;
@@ -312,8 +313,8 @@ TEST_F(GlasshouseTest, StagesThatCantBePlayedAreLeftOut) {
 		{[](auto& table) { table.stage_data[5].level_to = 17; }, 4}, {[](auto& table) { table.stage_data.clear(); }, 0}};
 	player.LookAround();
 	for (auto& c : cases) {
-		*TableManager::Get().tableEventTulip = good;
-		c.spoil(*TableManager::Get().tableEventTulip);
+		*tableEventTulip = good;
+		c.spoil(*tableEventTulip);
 		Log::ClearErrors();
 		APIManager::Event().Ask();
 		player.PlayUntil([] { return !Log::Errors().empty(); });
@@ -332,11 +333,11 @@ TEST_F(GlasshouseTest, AHouseThatCantBePlayedLetsThePlayerRest) {
 	EXPECT_TRUE(APIManager::GetLevelDataTulip(1));
 	EXPECT_FALSE(Log::Errors().empty());
 	GoToHerBed();
-	TableManager::Get().tableEventTulip->bundle_game_play.hotel_id = 102;
+	tableEventTulip->bundle_game_play.hotel_id = 102;
 	player.Tap("UIEventTulip(Clone)/btnPlay");
 	player.Wait(1);
 	EXPECT_EQ(player.FrontPopup(), "UIEventTulip");
-	TableManager::Get().tableEventTulip->bundle_game_play.hotel_id = 101;
+	tableEventTulip->bundle_game_play.hotel_id = 101;
 	player.Tap("UIEventTulip(Clone)/btnPlay");
 	player.Wait(1);
 	EXPECT_EQ(player.FrontPopup(), "UIEventTulip") << "it rests";
@@ -347,7 +348,7 @@ TEST_F(GlasshouseTest, AHouseThatCantBePlayedLetsThePlayerRest) {
 }
 
 TEST_F(GlasshouseTest, SellsOnePackAfterTheOther) {
-	auto& packs = TableManager::Get().tableTulipPack->configs;
+	auto& packs = tableTulipPack->configs;
 	auto onSale = [] {
 		auto* pack = TulipPackManager::GetAvailablePackData();
 		return pack ? pack->id : 0;
@@ -359,7 +360,7 @@ TEST_F(GlasshouseTest, SellsOnePackAfterTheOther) {
 	buy(3);
 	EXPECT_EQ(onSale(), 0);
 	Payment late{.productId = packs[0].product_id, .note = TulipPackManager::MakeOffer(packs[0]).note};
-	DataManager::Get().tulip.EventId = APIManager::GetRunId() + 1;
+	dataTulip.EventId = APIManager::GetRunId() + 1;
 	TulipPackManager::Noted(late)->onBought();
 	EXPECT_EQ(onSale(), 1) << "it was paid for in the run before";
 	for (auto& pack : packs)

@@ -1,15 +1,14 @@
 #include "game/collections/board/HiddenBoard.h"
 #include <gtest/gtest.h>
 #include "engine/Contains.h"
+#include "game/collections/lanterns/DataHalloween.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataHalloween.h"
-#include "game/data/DataManager.h"
 #include "game/player/CurrencyManager.h"
 #include "tests/ScriptedPlayer.h"
 
 using Turned = HiddenBoard::Turned;
 
-static DataHalloween& Save() { return DataManager::Get().halloween; }
+static DataHalloween& Save() { return dataHalloween; }
 static std::vector<HiddenBoard::Stage> stages;
 static int finished;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include <filesystem>
-#include "game/data/EventTables.h"
+#include "game/collections/glasshouse/TableEventTulip.h"
 #include "game/data/TableManager.h"
 #include "game/player/HotelDataManager.h"
 
@@ -11,8 +11,8 @@ inline std::map<int, int> Houses() {
 		if (folder.is_directory()) {
 			int house = std::stoi(folder.path().filename());
 			bool isOnMap = HotelDataManager::GetHotelOrder(house) >= 0;
-			houses[house] = isOnMap ? HotelDataManager::GetTotalLevelGamePlay(house)
-									: TableManager::Get().tableEventTulip->stage_data.rbegin()->second.level_to;
+			houses[house] =
+				isOnMap ? HotelDataManager::GetTotalLevelGamePlay(house) : tableEventTulip->stage_data.rbegin()->second.level_to;
 		}
 	return houses;
 }

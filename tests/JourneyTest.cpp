@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
-#include "game/data/DataDailyQuest.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUpgrade.h"
@@ -11,6 +10,7 @@
 #include "game/player/HeartManager.h"
 #include "game/quests/moments/DailyHappinessManager.h"
 #include "game/quests/today/DailyQuestManager.h"
+#include "game/quests/today/DataDailyQuest.h"
 #include "tests/ScriptedPlayer.h"
 
 static void LiveIn(const char* zone) {
@@ -47,7 +47,7 @@ TEST(JourneyTest, TakesNothingThatWasEarnedOrBought) {
 			std::make_shared<UpgradeModel>(UpgradeModel{.id = 3, .level = 2, .time_dv = ToText(WaitClock::Now() + 60)}));
 		save.GetDataHotel(1)->TimeReward = ToText(WaitClock::Now());
 		save.common.SetString("dailyquest_time", ToText(TimeUtils::GetGameClockTime()));
-		save.dailyQuest.SetScore(2, 3);
+		dataDailyQuest.SetScore(2, 3);
 		DailyHappinessManager::ResetData();
 		DailyHappinessManager::CheckResetDayStreak();
 		save.common.CurrentStageHappiness = 3;
@@ -60,7 +60,7 @@ TEST(JourneyTest, TakesNothingThatWasEarnedOrBought) {
 		EXPECT_EQ(UpgradeSteps(1, 3).secondsLeft, c.bed);
 		EXPECT_EQ(HotelCoins::GetSecondsLeft(1), c.coins);
 		DailyQuestManager::CheckResetNewDay();
-		EXPECT_EQ(save.dailyQuest.GetModel(2).score, c.isSameDay ? 3 : 0);
+		EXPECT_EQ(dataDailyQuest.GetModel(2).score, c.isSameDay ? 3 : 0);
 		DailyHappinessManager::CheckResetDayStreak();
 		EXPECT_EQ(DailyHappinessManager::GetDay(), c.streak);
 		LiveIn("CET-1");

@@ -4,11 +4,11 @@
 #include "engine/Template.h"
 #include "game/base/TimeUtils.h"
 #include "game/collections/lanterns/APIManager.h"
+#include "game/collections/lanterns/DataHalloween.h"
 #include "game/collections/lanterns/HalloweenController.h"
+#include "game/collections/lanterns/TableHalloween.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/actors/CustomerController.h"
 #include "game/level/actors/GamePlayConfig.h"
@@ -21,7 +21,7 @@
 
 using namespace EventHalloween;
 
-static DataHalloween& Save() { return DataManager::Get().halloween; }
+static DataHalloween& Save() { return dataHalloween; }
 
 struct LanternsTest : EventTest {
 	LanternsTest() : EventTest({"halloween2023", APIManager::Lanterns, 2, 5}) {}
@@ -36,7 +36,7 @@ struct SweetsTest : LanternsTest {
 		player.LookAround();
 		CustomerController::onCame.Add<&SweetsTest::OnCame>(this);
 		CustomerController::onBrought.Add<&SweetsTest::OnBrought>(this);
-		TableManager::Get().tableHalloween->halloweenConfig.candyPerLvl = {{1, 1000, 100, 100}}; // everybody brings one
+		tableHalloween->halloweenConfig.candyPerLvl = {{1, 1000, 100, 100}}; // everybody brings one
 		Scenes::Load("GamePlay");
 		player.Wait(1);
 	}
@@ -60,7 +60,7 @@ TEST_F(SweetsTest, WhoServesAllGetsOneFromEachGuestInEachHotel) {
 		EXPECT_EQ(Save().Candy - before, brought);
 
 		// Nobody brings one with what can't be served.
-		auto& ignored = TableManager::Get().tableHalloween->halloweenConfig.foodIgnoreCandy[0].foods;
+		auto& ignored = tableHalloween->halloweenConfig.foodIgnoreCandy[0].foods;
 		for (auto& step : GamePlayConfig::Instance()->stepDefine)
 			for (auto& choice : step.subOrder) {
 				auto* food = GamePlayConfig::Instance()->GetFoodInforByNameCode(choice);
@@ -283,7 +283,7 @@ TEST_F(LanternsTest, AStreetWithNothingLeftToFindGivesItsPresent) {
 }
 
 TEST_F(LanternsTest, EachStreetHasWhatItNeeds) {
-	auto& table = TableManager::Get().tableHalloween->halloweenConfig;
+	auto& table = tableHalloween->halloweenConfig;
 	ASSERT_FALSE(table.stages.empty());
 	for (size_t i = 0; i < table.stages.size(); ++i) {
 		auto& street = table.stages[i];
@@ -313,7 +313,7 @@ TEST_F(LanternsTest, EachStreetHasWhatItNeeds) {
 
 TEST_F(LanternsTest, ATableWithoutStreetsMakesNoEvent) {
 	player.LookAround();
-	auto& table = TableManager::Get().tableHalloween->halloweenConfig;
+	auto& table = tableHalloween->halloweenConfig;
 	table.candyPerLvl = {{1, 1000, 3, 1}};
 	EXPECT_EQ(APIManager::GetNumCandyInlevel(9), 3) << "the upper bound is too low";
 	table.candyPerLvl = {{1, 8, 3, 5}};

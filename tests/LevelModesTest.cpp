@@ -1,9 +1,10 @@
 #include <gtest/gtest.h>
 #include "engine/Preferences.h"
 #include "game/base/GameManager.h"
+#include "game/collections/glasshouse/DataTulip.h"
+#include "game/collections/worldtour/DataWorldTour.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/LadderStores.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
@@ -22,7 +23,7 @@ static std::string heard; // what was booked and reported since the level began
 // A ladder of an event that nobody else knows.
 static void AddLadder() {
 	static Hearts& hearts = Hearts::Add({.counter = TopBarItem::HeartTulip,
-		.store = []() -> DataItemBase& { return DataManager::Get().tulip; },
+		.store = []() -> DataItemBase& { return dataTulip; },
 		.rules = [] { return Hearts::Rules(); },
 		.buyPopup = "Prefabs/UI/Map/UIBuyHeart"});
 	LevelMode::Add({.type = LevelModeType::Tulip,
@@ -63,8 +64,7 @@ struct LevelModesTest : testing::Test {
 		return {{"ads", Preferences::GetInt("count_lv_ads")}, {"coins", CurrencyManager::GetCoin(1)},
 			{"hearts", HeartManager::GetHeart()}, {"ladder hearts", Hearts::Of(TopBarItem::HeartTulip)->GetHeart()},
 			{"levels", DataManager::Get().GetDataHotel(1)->Level()}, {"stars", StarGiftManager::GetStars(1)},
-			{"stops", DataManager::Get().worldTour.Level},
-			{"tasks", DailyQuestManager::GetProgress(*DailyQuestManager::Find(2)).score},
+			{"stops", dataWorldTour.Level}, {"tasks", DailyQuestManager::GetProgress(*DailyQuestManager::Find(2)).score},
 			{"travel hearts", Hearts::Of(TopBarItem::HeartWT)->GetHeart()}};
 	}
 };

@@ -22,6 +22,7 @@
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
 #include "game/quests/chapters/ChapterManager.h"
+#include "game/quests/chapters/TableChapter.h"
 #include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeShop.h"
 #include "tests/LevelBot.h"
@@ -248,7 +249,7 @@ static std::string MissingQuests(int hotel, int level) {
 		"daily_quest_complete_quest", "gp_complete_level_streak", "minigame_play_any", "minigame_reach_score",
 		"minigame_buy_item_shop", "minigame_use_boost"}; // on more than the levels
 	std::string missing;
-	for (auto& chapter : TableManager::Get().tableChapter->configs) {
+	for (auto& chapter : tableChapter->configs) {
 		auto& last = chapter.list_quest.back().config_count;
 		if (last.hotel != hotel || last.goal != level) continue;
 		for (auto& quest : chapter.list_quest)

@@ -3,11 +3,11 @@
 #include "engine/ui/Screen.h"
 #include "game/base/Dice.h"
 #include "game/base/InternetManager.h"
-#include "game/data/TableManager.h"
 #include "game/decorate/outfits/UIFashion.h"
 #include "game/decorate/pier/DecorateManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/UISetting.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/UIMiniGame.h"
 #include "game/player/CurrencyManager.h"
@@ -113,7 +113,7 @@ struct MapTapsTest : testing::Test {
 };
 
 static void StartGame() {
-	auto& games = TableManager::Get().tableMiniGame->config;
+	auto& games = tableMiniGame->config;
 	MiniGameController::InitGame(games[Dice::Between(0, static_cast<int>(games.size()) - 1)], false);
 }
 

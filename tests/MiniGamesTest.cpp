@@ -1,3 +1,4 @@
+#include "game/minigames/MiniGameTables.h"
 #include "game/minigames/common/MiniGameGeneralData.h"
 #include "game/minigames/common/MiniGameLevels.h"
 #include "game/minigames/hub/MiniGamePromote.h"
@@ -190,7 +191,7 @@ TEST_F(MiniGamesTest, WhatIsBrokenOffLeavesNoTrace) {
 	EXPECT_EQ(Save().Ruby, 10);
 
 	// A game that can't be opened costs nothing.
-	TableManager::Get().tableMiniGame->config[1].download_path = "prefabs/ui/minigame/MiniGameItem";
+	tableMiniGame->config[1].download_path = "prefabs/ui/minigame/MiniGameItem";
 	tickets = TicketMiniGameManager::GetHeart();
 	OpenRoom();
 	player.Tap("MemoryGrid/btnPlay");
@@ -202,14 +203,14 @@ TEST_F(MiniGamesTest, WhatIsBrokenOffLeavesNoTrace) {
 }
 
 TEST_F(MiniGamesTest, AGiftCanBeTappedBeforeTheRunBegins) {
-	ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[1], false));
+	ASSERT_TRUE(MiniGameController::InitGame(tableMiniGame->config[1], false));
 	StageBar& bar = *Game().stageBar;
 	for (auto& gift : {bar.btnSmallGift, bar.btnBigGift}) gift->Tap();
 }
 
 TEST_F(MiniGamesTest, AHelpingHandIsOneBoard) {
 	CurrencyManager::SetGem(0);
-	ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[1], true));
+	ASSERT_TRUE(MiniGameController::InitGame(tableMiniGame->config[1], true));
 	player.Wait(.5);
 	EXPECT_FALSE(player.Sees("stageBar"));
 	EXPECT_FALSE(player.Sees("boosters"));
@@ -232,8 +233,8 @@ TEST_F(MiniGamesTest, AHelpingHandIsOneBoard) {
 	EXPECT_EQ(CurrencyManager::GetGem(), 5);
 
 	// The table names a board that doesn't exist. That leads back to the map, not into the room, which isn't open yet.
-	TableManager::Get().tableMiniGame->config[1].start_lvl_promote = 99;
-	ASSERT_TRUE(MiniGameController::InitGame(TableManager::Get().tableMiniGame->config[1], true));
+	tableMiniGame->config[1].start_lvl_promote = 99;
+	ASSERT_TRUE(MiniGameController::InitGame(tableMiniGame->config[1], true));
 	player.Wait(1);
 	EXPECT_EQ(player.FrontPopup(), "");
 	EXPECT_FALSE(MiniGameController::IsPlaying());
@@ -285,7 +286,7 @@ TEST_F(MiniGamesTest, ItsFilesCanBePlayed) {
 	for (auto& level : levels) points += level.Points();
 	EXPECT_GE(points, general.reward_datas.back().goal_score);
 	for (auto& stage : general.reward_datas) EXPECT_FALSE(stage.rewards.empty());
-	for (auto& model : TableManager::Get().tableMiniGame->config) {
+	for (auto& model : tableMiniGame->config) {
 		EXPECT_TRUE(MiniGameController::CheckFileDownloaded(model)) << model.game_id;
 		EXPECT_GE(model.end_lvl_promote, model.start_lvl_promote);
 	}

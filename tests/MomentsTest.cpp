@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/quests/moments/DailyHappinessManager.h"
+#include "game/quests/moments/TableDailyHappiness.h"
 #include "game/quests/moments/UIDailyHappiness.h"
 #include "game/quests/moments/UIReadAloudTask.h"
 #include "game/ui/PopupManager.h"
@@ -20,9 +20,7 @@ struct MomentsTest : testing::Test {
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 	static constexpr double Day = 86400;
 	static DataCommon& Save() { return DataManager::Get().common; }
-	static const TaskConfig& Task(int id) {
-		return *std::ranges::find(TableManager::Get().tableDailyHappiness->taskConfigs, id, &TaskConfig::id);
-	}
+	static const TaskConfig& Task(int id) { return *std::ranges::find(tableDailyHappiness->taskConfigs, id, &TaskConfig::id); }
 	static void FinishTasks(int count) {
 		for (auto& task : GetTasks())
 			if (count-- > 0) Finish(task);
@@ -182,7 +180,7 @@ TEST_F(MomentsTest, ASentenceLeadsThere) {
 }
 
 TEST_F(MomentsTest, TheTableHasWhatADayNeeds) {
-	auto& table = *TableManager::Get().tableDailyHappiness;
+	auto& table = *tableDailyHappiness;
 	auto count = [&](TaskType type) { return std::ranges::count(table.taskConfigs, type, &TaskConfig::type); };
 	EXPECT_GE(count(TaskType::WAIT), 2);
 	EXPECT_GE(count(TaskType::FILL_TEXT), 2);

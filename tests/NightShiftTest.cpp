@@ -2,11 +2,11 @@
 #include "engine/Painter.h"
 #include "game/base/GameManager.h"
 #include "game/base/InternetManager.h"
+#include "game/contests/endless/TableEndless.h"
 #include "game/contests/endless/UIFinishEndless.h"
 #include "game/contests/endless/UILeader.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/UISecondChance.h"
@@ -331,7 +331,7 @@ TEST_F(NightShift, WhatNobodyCanCountIsNoWeekend) {
 }
 
 TEST_F(NightShift, TheTableFitsTheServersGoals) {
-	auto& table = *TableManager::Get().tableEndless;
+	auto& table = *tableEndless;
 	for (auto* bands : {&table.reward_best, &table.reward_total}) {
 		int next = 1;
 		for (auto& band : *bands) {

@@ -1,11 +1,12 @@
 #include <gtest/gtest.h>
 #include "engine/Contains.h"
-#include "game/data/EventTables.h"
-#include "game/data/MiniGameTables.h"
+#include "game/collections/worldtour/TableWorldTour.h"
+#include "game/contests/ticket/TableGoldenTicket.h"
 #include "game/data/OutfitTables.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
 #include "tests/ScriptedPlayer.h"
@@ -30,12 +31,12 @@ struct OffersTest : testing::Test {
 		if (reward.type == RewardType::InfiniteLives || reward.type == RewardType::HEART_WT)
 			return reward.number / 3600. * global.heartCost;
 		if (reward.type == RewardType::FASHION) return tables.tableFashion->GetFashionData(reward.fashion_id).price_gem;
-		if (reward.type == RewardType::RUBY) return static_cast<double>(reward.number) / tables.tableShopMiniGame->convert_ratio;
+		if (reward.type == RewardType::RUBY) return static_cast<double>(reward.number) / tableShopMiniGame->convert_ratio;
 		if (reward.type == RewardType::DoubleCandy) return 0; // it doubles what one wins
 		double ticket = static_cast<double>(global.ticketMiniGameCost) / global.ticketMiniGameBuyNum;
 		if (reward.type == RewardType::TICKET_MINI_GAME) return reward.number * ticket;
 		if (reward.type == RewardType::MINI_GAME_STONE) return reward.number * ticket / global.ticketMiniGameCostStone;
-		for (auto& booster : tables.tableMiniGameBooster->datas)
+		for (auto& booster : tableMiniGameBooster->datas)
 			if (GameUtils::GetRewardIcon(reward) == booster.img)
 				return static_cast<double>(reward.number) * booster.cost / booster.quantity;
 		for (auto& booster : tables.tableBooster->datas)
@@ -55,11 +56,11 @@ struct OffersTest : testing::Test {
 		std::map<std::string, std::vector<GameRewardItem>> measures;
 		for (auto* vip : {&tables.tableVipPack->vipPack1, &tables.tableVipPack->vipPack2})
 			measures[vip->product_id] = vip->total_reward;
-		for (auto& [stop, gifts] : tables.tableWorldTour->reward_data)
-			std::ranges::copy(gifts.reward_buy, std::back_inserter(measures[tables.tableWorldTour->productId]));
-		for (auto& stop : tables.tableGoldenTicket->level_rewards) // nobody sells helpers without end
+		for (auto& [stop, gifts] : tableWorldTour->reward_data)
+			std::ranges::copy(gifts.reward_buy, std::back_inserter(measures[tableWorldTour->productId]));
+		for (auto& stop : tableGoldenTicket->level_rewards) // nobody sells helpers without end
 			if (auto& gift = stop.rewards.at(1); !ToName(gift.type).ends_with("_UNLIMIT"))
-				measures[tables.tableGoldenTicket->product_id].push_back(gift);
+				measures[tableGoldenTicket->product_id].push_back(gift);
 		for (auto& bank : tables.tablePiggyBank->datas)
 			measures[bank.product_id] = {{.type = RewardType::Gem, .number = bank.unlock_amount}};
 		return measures;

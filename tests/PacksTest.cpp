@@ -11,7 +11,6 @@
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
-#include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
 #include "game/economy/packs/FailurePackManager.h"
 #include "game/economy/packs/NoAdsManager.h"

@@ -1,15 +1,15 @@
 #include "engine/Localisation.h"
 #include "engine/Painter.h"
+#include "game/collections/pearls/DataOcean.h"
 #include "game/collections/pearls/ExchangeManager.h"
 #include "game/collections/pearls/GameBoardManager.h"
 #include "game/collections/pearls/MissionManager.h"
 #include "game/collections/pearls/OceanController.h"
 #include "game/collections/pearls/OceanManager.h"
 #include "game/collections/pearls/ShopManager.h"
+#include "game/collections/pearls/TableOcean.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataOcean.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelResult.h"
 #include "game/level/popups/UISecondChance.h"
@@ -26,8 +26,8 @@ using namespace EventOcean::ExchangeTab;
 using namespace EventOcean::GameTab;
 using namespace EventOcean::MissionTab;
 
-static DataOcean& Save() { return DataManager::Get().ocean; }
-static TableOcean& Table() { return *TableManager::Get().tableOcean; }
+static DataOcean& Save() { return dataOcean; }
+static TableOcean& Table() { return *tableOcean; }
 
 struct PearlsTest : EventTest {
 	PearlsTest() : EventTest({"ocean", OceanManager::Divers, 1, 29}) {}

@@ -7,7 +7,6 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/FileCipher.h"
-#include "game/data/TableManager.h"
 #include "game/decorate/pier/DecorateController.h"
 #include "game/decorate/pier/DecorateDataManager.h"
 #include "game/decorate/pier/DecorateManager.h"

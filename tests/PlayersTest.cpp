@@ -4,13 +4,13 @@
 #include "engine/Painter.h"
 #include "engine/Preferences.h"
 #include "engine/Template.h"
-#include "game/data/EventTables.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/players/Face.h"
 #include "game/players/MyProfile.h"
+#include "game/players/TableUserAvatar.h"
 #include "game/players/UIUserProfile.h"
 #include "game/players/UserResourceManager.h"
 #include "game/players/WordFilterManager.h"
@@ -200,7 +200,7 @@ TEST(WordFilterTest, KeepsPlayersFriendly) {
 TEST(AvatarTest, EachPictureIsThere) {
 	TableManager::Get().Init();
 	ASSERT_TRUE(Painter::LoadAtlas("art/players"));
-	auto& rows = TableManager::Get().tableUserAvatar->data;
+	auto& rows = tableUserAvatar->data;
 	ASSERT_EQ(rows.size(), 17u); // players.py knows of sixteen; the last one isn't offered
 	for (size_t i = 0; i < rows.size(); ++i) {
 		EXPECT_EQ(rows[i].id, static_cast<int>(i));

@@ -7,11 +7,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Screen.h"
 #include "game/base/TimeUtils.h"
-#include "game/data/DataAchievement.h"
-#include "game/data/DataChapter.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataDailyQuest.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
@@ -29,11 +26,17 @@
 #include "game/player/HotelDataManager.h"
 #include "game/quests/achievements/AchievementController.h"
 #include "game/quests/achievements/AchievementManager.h"
+#include "game/quests/achievements/DataAchievement.h"
+#include "game/quests/achievements/TableAchievement.h"
 #include "game/quests/chapters/ChapterController.h"
 #include "game/quests/chapters/ChapterManager.h"
+#include "game/quests/chapters/DataChapter.h"
 #include "game/quests/chapters/GoQuest.h"
+#include "game/quests/chapters/TableChapter.h"
 #include "game/quests/today/DailyQuestController.h"
 #include "game/quests/today/DailyQuestManager.h"
+#include "game/quests/today/DataDailyQuest.h"
+#include "game/quests/today/TableDailyQuest.h"
 #include "game/services/AllAdsManager.h"
 #include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
@@ -46,9 +49,9 @@ struct QuestsTest : testing::Test {
 	ScriptedPlayer player;
 	void SetUp() override { player.WaitForMap(1, 20); }
 
-	static const TableChapter& Chapters() { return *TableManager::Get().tableChapter; }
-	static int ScoreOf(int quest) { return DataManager::Get().chapter.GetQuestDataById(quest).cs; }
-	static void Finish(int quest) { DataManager::Get().chapter.AddScoreForQuest(quest, 99999, true); }
+	static const TableChapter& Chapters() { return *tableChapter; }
+	static int ScoreOf(int quest) { return dataChapter.GetQuestDataById(quest).cs; }
+	static void Finish(int quest) { dataChapter.AddScoreForQuest(quest, 99999, true); }
 	static void Win(int hotel, int level, const LevelDataCount& count = {}, int coins = 0) {
 		static const LevelData data;
 		LevelManager::Won.Run({hotel, level, data, count, {.gold = coins}});
@@ -64,9 +67,9 @@ struct QuestsTest : testing::Test {
 // All scores that differ between two moments: "quest 12 +3, achievement 8 +1, today 1 +250".
 static std::map<std::string, int> Scores() {
 	std::map<std::string, int> scores;
-	for (auto& [id, quest] : DataManager::Get().chapter.All()) scores["quest " + std::to_string(id)] = quest->cs;
-	for (auto& [id, row] : DataManager::Get().achievement.All()) scores["achievement " + std::to_string(id)] = row->score;
-	for (auto& [id, quest] : DataManager::Get().dailyQuest.All()) scores["today " + std::to_string(id)] = quest->score;
+	for (auto& [id, quest] : dataChapter.All()) scores["quest " + std::to_string(id)] = quest->cs;
+	for (auto& [id, row] : dataAchievement.All()) scores["achievement " + std::to_string(id)] = row->score;
+	for (auto& [id, quest] : dataDailyQuest.All()) scores["today " + std::to_string(id)] = quest->score;
 	return scores;
 }
 static std::string Changes(const std::function<void()>& what) {
@@ -80,7 +83,7 @@ static std::string Changes(const std::function<void()>& what) {
 }
 
 TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
-	auto& first = TableManager::Get().tableChapter->configs[0].list_quest;
+	auto& first = tableChapter->configs[0].list_quest;
 	first.push_back({.quest_id = 16, .chapter_id = 1, .config_count = {.count_type = {"watch_ad"}, .goal = 9}});
 	first.push_back(
 		{.quest_id = 17, .chapter_id = 1, .config_count = {.count_type = {"minigame_play_specific"}, .goal = 9, .game_id = 2}});
@@ -140,7 +143,7 @@ TEST_F(QuestsTest, OnlyWhatIsCountedIsAskedFor) {
 		{R"("count_type": 77)", ""}, {R"("count_type": "gp_new_fun")", ""}, {R"("count_type": "fashion_own_style_male")", ""},
 		{R"("count_type": "chat_send_msg")", "speech"}, {R"("count_type": 23, "event_type": 2)", "glasshouse"},
 		{R"("count_type": 23, "event_type": 3)", ""}, {R"("count_type": 23)", ""}};
-	auto& quests = TableManager::Get().tableChapter->configs[0].list_quest;
+	auto& quests = tableChapter->configs[0].list_quest;
 	for (auto& [count, icon] : cases) {
 		quests = {{.reward_quest = {{.number = 1}}}};
 		FromJson("{" + std::string(count) + "}", quests[0].config_count);
@@ -170,16 +173,16 @@ TEST_F(QuestsTest, AWinStreakKeepsTheStepsThatItReached) {
 	} const cases[]{
 		{0, 4, 0}, {0, 8, 8}, {0, 17, 8}, {0, 18, 18}, {1, 2, 0}, {1, 9, 0}, {1, 10, 10}, {1, 12, 10}, {2, 14, 0}, {3, 40, 0}};
 	for (auto& c : cases) { // the steps are 8, 10 and 15
-		DataManager::Get().achievement.SetClaimStep(6, c.claimed);
-		DataManager::Get().achievement.SetScore(6, c.score);
+		dataAchievement.SetClaimStep(6, c.claimed);
+		dataAchievement.SetScore(6, c.score);
 		Lose(1, 20);
-		EXPECT_EQ(DataManager::Get().achievement.GetModel(6).score, c.afterLoss) << c.claimed << " claimed, " << c.score;
+		EXPECT_EQ(dataAchievement.GetModel(6).score, c.afterLoss) << c.claimed << " claimed, " << c.score;
 	}
-	DataManager::Get().achievement.SetClaimStep(6, 0);
-	DataManager::Get().achievement.SetScore(6, 9);
+	dataAchievement.SetClaimStep(6, 0);
+	dataAchievement.SetScore(6, 9);
 	EXPECT_FALSE(AchievementManager::TakeStep(6, 1));
 	EXPECT_TRUE(AchievementManager::TakeStep(6, 0));
-	EXPECT_EQ(DataManager::Get().achievement.GetModel(6).score, 1); // what lies beyond goes on
+	EXPECT_EQ(dataAchievement.GetModel(6).score, 1); // what lies beyond goes on
 }
 
 TEST_F(QuestsTest, WhoComesFromEarlierIsCredited) {
@@ -187,7 +190,7 @@ TEST_F(QuestsTest, WhoComesFromEarlierIsCredited) {
 	AchievementManager::CatchUp();
 	ChapterManager::CatchUp();
 	EXPECT_EQ(ScoreOf(25), 25);
-	EXPECT_EQ(DataManager::Get().achievement.GetModel(13).score, 25);
+	EXPECT_EQ(dataAchievement.GetModel(13).score, 25);
 	EXPECT_TRUE(ChapterManager::IsChapterUnlocked());
 	EXPECT_EQ(Changes([] {
 		AchievementManager::CatchUp();
@@ -212,9 +215,9 @@ TEST_F(QuestsTest, TodayEndsAtMidnight) {
 	for (auto& c : cases) {
 		FromText(c.now, now);
 		DataManager::Get().common.SetString("dailyquest_time", c.last);
-		DataManager::Get().dailyQuest.SetScore(2, 3);
+		dataDailyQuest.SetScore(2, 3);
 		DailyQuestManager::CheckResetNewDay();
-		EXPECT_EQ(DataManager::Get().dailyQuest.GetModel(2).score, c.isNewDay ? 0 : 3) << c.now;
+		EXPECT_EQ(dataDailyQuest.GetModel(2).score, c.isNewDay ? 0 : 3) << c.now;
 	}
 	TimeUtils::SetDeviceClock([] { return time(nullptr); });
 }
@@ -231,13 +234,13 @@ TEST_F(QuestsTest, EachMorningTheMapPointsAtNewTasks) {
 TEST_F(QuestsTest, TomorrowsTasksComeWhileTheyAreLookedAt) {
 	DateTime now = TimeUtils::GetGameClockTime();
 	player.LetTimePass(static_cast<double>(now.Date() + 86400 - now - 5));
-	DataManager::Get().dailyQuest.SetScore(2, 2);
+	dataDailyQuest.SetScore(2, 2);
 	DailyQuestController::Open();
 	player.Wait(2);
 	EXPECT_TRUE(player.Sees("txtTimeLeft"));
-	EXPECT_EQ(DataManager::Get().dailyQuest.GetModel(2).score, 2);
+	EXPECT_EQ(dataDailyQuest.GetModel(2).score, 2);
 	player.Wait(5);
-	EXPECT_EQ(DataManager::Get().dailyQuest.GetModel(2).score, 0);
+	EXPECT_EQ(dataDailyQuest.GetModel(2).score, 0);
 	EXPECT_TRUE(player.Sees("txtTimeLeft"));
 }
 
@@ -253,7 +256,7 @@ TEST_F(QuestsTest, WhoCantImproveAnythingSaysGoodbye) {
 	}
 	EXPECT_TRUE(has(8) && !has(3));
 	Win(1, 20, {.num_cus_checkout = 4});
-	EXPECT_EQ(DataManager::Get().dailyQuest.GetModel(8).score, 4);
+	EXPECT_EQ(dataDailyQuest.GetModel(8).score, 4);
 }
 
 // ---- rewards
@@ -269,7 +272,7 @@ struct WayToGetOne {
 TEST_F(QuestsTest, EachRewardIsHadOnce) {
 	auto finishToday = [](int count) {
 		for (int id : {1, 2, 4, 5, 6, 7})
-			if (count-- > 0) DataManager::Get().dailyQuest.SetScore(id, 9999);
+			if (count-- > 0) dataDailyQuest.SetScore(id, 9999);
 	};
 	const WayToGetOne ways[]{
 		{"a quest",
@@ -287,7 +290,7 @@ TEST_F(QuestsTest, EachRewardIsHadOnce) {
 			"btnChest", 0, 10},
 		{"an achievement's step",
 			[] {
-				DataManager::Get().achievement.SetScore(1, 50);
+				dataAchievement.SetScore(1, 50);
 				AchievementController::Open();
 			},
 			"btnClaim", 0, 2},
@@ -295,7 +298,7 @@ TEST_F(QuestsTest, EachRewardIsHadOnce) {
 			[] {
 				AllAdsManager::Instance()->isHideAds = true; // videos are paid at once
 				TableManager::Get().tableGlobal->enableDoubleAchievement = 1;
-				DataManager::Get().achievement.SetScore(2, 6000);
+				dataAchievement.SetScore(2, 6000);
 				AchievementController::Open();
 				PopupManager::Find<AchievementController>()
 					->object->GetBelow<AchievementItem>()
@@ -306,13 +309,13 @@ TEST_F(QuestsTest, EachRewardIsHadOnce) {
 		{"one of today's tasks",
 			[&] {
 				finishToday(0);
-				DataManager::Get().dailyQuest.SetScore(6, 80);
+				dataDailyQuest.SetScore(6, 80);
 				DailyQuestController::Open();
 			},
 			"btnClaim", 100},
 		{"today's chest",
 			[] {
-				DataManager::Get().dailyQuest.SetScore(99, 4);
+				dataDailyQuest.SetScore(99, 4);
 				DailyQuestController::Open();
 			},
 			"itemFinal/btnClaim", 0, 5},
@@ -322,9 +325,9 @@ TEST_F(QuestsTest, EachRewardIsHadOnce) {
 		for (auto& way : ways) {
 			SCOPED_TRACE(std::string(way.what) + (dies ? ", the game dies" : ""));
 			DataManager::Get().common.LastClaimedChapterIndex = -1;
-			for (auto store : {&DataManager::Get().chapter}) store->Replace({});
-			DataManager::Get().achievement.Replace({});
-			DataManager::Get().dailyQuest.Replace({});
+			for (auto store : {&dataChapter}) store->Replace({});
+			dataAchievement.Replace({});
+			dataDailyQuest.Replace({});
 			player.Wait(.1);
 			auto before = purse();
 			way.prepare();
@@ -398,7 +401,7 @@ TEST_F(QuestsTest, ItsTablesFitTogether) {
 		}
 	}
 
-	for (auto& row : TableManager::Get().tableAchievement->configs) {
+	for (auto& row : tableAchievement->configs) {
 		SCOPED_TRACE("achievement " + std::to_string(row.id));
 		EXPECT_EQ(row.goals.size(), row.rewards.size());
 		CheckRewards(row.rewards);
@@ -420,7 +423,7 @@ TEST_F(QuestsTest, ItsTablesFitTogether) {
 		EXPECT_EQ(achievements[hotel], 3) << "hotel " << hotel;
 	}
 
-	auto& today = *TableManager::Get().tableDailyQuest;
+	auto& today = *tableDailyQuest;
 	int id = 0;
 	for (auto& quest : today.taskDatas) EXPECT_EQ(quest.id, ++id);
 	EXPECT_EQ(id, 8);
@@ -454,7 +457,7 @@ TEST_F(QuestsTest, AChapterIsClaimedQuestByQuest) {
 
 // A downloaded table may have quests that this game can't count yet, and no others.
 TEST_F(QuestsTest, AChapterWithoutQuestsIsNoDeadEnd) {
-	TableManager::Get().tableChapter->configs[1].list_quest.clear();
+	tableChapter->configs[1].list_quest.clear();
 	DataManager::Get().common.LastClaimedChapterIndex = 0;
 	auto* popup = ChapterController::Open();
 	player.Wait(1);
@@ -479,7 +482,7 @@ TEST_F(QuestsTest, TheFirstFinishedQuestIsExplained) {
 		player.Wait(1);
 	}
 	EXPECT_FALSE(TutorialMapManager::IsRunning());
-	EXPECT_EQ(DataManager::Get().chapter.GetQuestDataById(11).icl, 1);
+	EXPECT_EQ(dataChapter.GetQuestDataById(11).icl, 1);
 }
 
 // Where "Go" leads is in front of its list, and over a level there is none. Up to the sixth level there are no helpers to choose.
@@ -513,7 +516,7 @@ TEST_F(QuestsTest, GoLeadsToTheFrontFromEveryList) {
 }
 
 TEST_F(QuestsTest, ADoubleTapOnARewardStaysInItsList) {
-	DataManager::Get().achievement.SetScore(1, 50);
+	dataAchievement.SetScore(1, 50);
 	auto& button = *AchievementController::Open()->object->GetBelow<QuestRow>()->btnClaim->object;
 	player.Wait(1);
 	Screen::Get().LayoutNow();
@@ -550,7 +553,7 @@ TEST_F(QuestsTest, StepsAreAnnouncedOneAfterTheOther) {
 		return player.Sees("UIAchievementUnlock(Clone)") ? player.Read("UIAchievementUnlock(Clone)/txtContent") : "";
 	};
 	for (int time = 0; time < 2; ++time) {
-		DataManager::Get().achievement.Replace({});
+		dataAchievement.Replace({});
 		Win(1, 20, {.smiles = 40}, 6000);
 		MapController::Instance()->AskAgain(AutoPopup::AchievementUnlocked);
 		player.Wait(1);

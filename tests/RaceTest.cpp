@@ -3,11 +3,11 @@
 #include "game/base/TimeUtils.h"
 #include "game/contests/race/APIManager.h"
 #include "game/contests/race/ChefRaceManager.h"
+#include "game/contests/race/DataChefRace.h"
+#include "game/contests/race/TableChefRace.h"
 #include "game/contests/race/UIChefRace.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/EventTables.h"
-#include "game/data/TableManager.h"
 #include "game/data/WaitClock.h"
 #include "game/events/EventIntro.h"
 #include "game/level/GamePlayManager.h"
@@ -26,7 +26,7 @@
 using namespace EventChefRace;
 namespace Race = EventChefRace::APIManager;
 
-static DataChefRace& Save() { return DataManager::Get().chefRace; }
+static DataChefRace& Save() { return dataChefRace; }
 
 // A weekend with the cousins, on the real server.
 struct RaceTest : EventTest {
@@ -210,7 +210,7 @@ TEST_F(RaceTest, ADamagedRosterIsMended) {
 }
 
 TEST_F(RaceTest, AGoalThatBreaksTheTablesRulesIsNeverDrawn) {
-	const TableChefRace good = *TableManager::Get().tableChefRace;
+	const TableChefRace good = *tableChefRace;
 	std::function<void(TableChefRace&)> faults[]{
 		[](auto& table) { table.goalConfig[0].goal = 0; },
 		[](auto& table) { table.botConfig.erase(table.botConfig.begin(), table.botConfig.begin() + 3); },
@@ -222,8 +222,8 @@ TEST_F(RaceTest, AGoalThatBreaksTheTablesRulesIsNeverDrawn) {
 	};
 	for (auto& spoil : faults) {
 		SCOPED_TRACE(&spoil - faults);
-		*TableManager::Get().tableChefRace = good;
-		spoil(*TableManager::Get().tableChefRace);
+		*tableChefRace = good;
+		spoil(*tableChefRace);
 		Log::ClearErrors();
 		ChefRaceManager::CheckTable();
 		EXPECT_FALSE(Log::Errors().empty());
@@ -233,8 +233,8 @@ TEST_F(RaceTest, AGoalThatBreaksTheTablesRulesIsNeverDrawn) {
 			EXPECT_NE(ChefRaceManager::GetCurrentGoalMode(), 0);
 		}
 	}
-	*TableManager::Get().tableChefRace = good;
-	TableManager::Get().tableChefRace->rewards.pop_back();
+	*tableChefRace = good;
+	tableChefRace->rewards.pop_back();
 	Race::ResetData();
 	EXPECT_FALSE(ChefRaceManager::CanShowEventIcon());
 	Log::ClearErrors();

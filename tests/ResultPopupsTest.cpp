@@ -5,7 +5,6 @@
 #include "game/base/GamePreviousState.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/BuyHeartController.h"

@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
+#include "game/minigames/DataMiniGame.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/RewardBubble.h"
 #include "game/player/UIGameReward.h"
@@ -46,7 +46,7 @@ TEST(RewardBox, CountsUpWhatArrives) {
 	DataManager::Get().currency.SetUnLock(2, 1);
 	CurrencyManager::SetCoin(1, 300);
 	CurrencyManager::SetCoin(2, 50);
-	DataManager::Get().minigame.Stone = 7;
+	dataMiniGame.Stone = 7;
 	player.Wait(2);
 	auto amount = [](TopBarItem item) {
 		auto* counter = TopBarCounter::Latest(item);

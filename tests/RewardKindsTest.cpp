@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 #include "engine/Painter.h"
 #include "engine/ui/Text.h"
+#include "game/collections/lanterns/DataHalloween.h"
+#include "game/collections/pearls/DataOcean.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataHalloween.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/DataOcean.h"
 #include "game/level/GamePlayManager.h"
+#include "game/minigames/DataMiniGame.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/FlyingReward.h"
 #include "game/player/GameRewardArrow.h"
@@ -35,7 +35,7 @@ TEST(RewardKinds, EachIsDrawnWrittenGrantedAndCounted) {
 	auto count = [](SavedInt& saved) { return [&saved]() -> int { return saved; }; };
 	auto seconds = [](BoostType type) { return [=] { return std::max(CurrencyManager::GetBoosterUnlimit(type), 0); }; };
 	DataCurrency& own = data.currency;
-	DataMiniGame& games = data.minigame;
+	DataMiniGame& games = dataMiniGame;
 
 	struct {
 		RewardType type;
@@ -77,10 +77,10 @@ TEST(RewardKinds, EachIsDrawnWrittenGrantedAndCounted) {
 		{RewardType::MINI_GAME_HINT, "mini_game_hint", "90", count(games.MiniGameHint)},
 		{RewardType::MINI_GAME_STONE, "mini_game_stone", "90", count(games.Stone), "", "Stone"},
 		{RewardType::Pumpkin, "pumpkin-reward", "90"},
-		{RewardType::Candy, "candy", "90", count(data.halloween.Candy), "", "Candy"},
+		{RewardType::Candy, "candy", "90", count(dataHalloween.Candy), "", "Candy"},
 		{RewardType::DoubleCandy, "double_candy", "x90"},
-		{RewardType::FISH_CARD, "fish_card", "90", count(data.ocean.FishCard), "", "FishCard"},
-		{RewardType::SEASHELL, "seashell", "90", count(data.ocean.Seashell), "", "Seashell"},
+		{RewardType::FISH_CARD, "fish_card", "90", count(dataOcean.FishCard), "", "FishCard"},
+		{RewardType::SEASHELL, "seashell", "90", count(dataOcean.Seashell), "", "Seashell"},
 		{RewardType::PEARL, "pearl", "90"},
 	};
 	int next = 0;

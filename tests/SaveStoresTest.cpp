@@ -2,20 +2,20 @@
 #include "engine/Log.h"
 #include "engine/Preferences.h"
 #include "engine/World.h"
-#include "game/data/DataChapter.h"
-#include "game/data/DataChefRace.h"
+#include "game/collections/pearls/DataOcean.h"
+#include "game/contests/race/DataChefRace.h"
+#include "game/contests/ticket/DataGoldenTicket.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataDailyQuest.h"
-#include "game/data/DataFashion.h"
-#include "game/data/DataGoldenTicket.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataOcean.h"
-#include "game/data/EventTables.h"
 #include "game/data/MapTables.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
+#include "game/decorate/outfits/DataFashion.h"
 #include "game/eventbus/EventManager.h"
+#include "game/players/TableUserAvatar.h"
+#include "game/quests/chapters/DataChapter.h"
+#include "game/quests/today/DataDailyQuest.h"
 #include "tests/TemporaryFolder.h"
 
 struct SaveStores : testing::Test {
@@ -93,37 +93,37 @@ TEST_F(SaveStores, RecordsAreKeptWholeAndSentOneByOne) {
 	EXPECT_EQ(Sent("hot_3_upgr", "8"), R"([8,1,"2026/12/24 18:00:00",0,2])");
 	EXPECT_EQ(upgrade.ObjectValueToJson(), R"({"8":[8,1,"2026/12/24 18:00:00",0,2]})");
 
-	data.chapter.AddScoreForQuest(7, 5, false);
-	data.chapter.AddScoreForQuest(7, 5, false);
-	data.chapter.SetClaimQuest(8, 1); // no such quest: nothing
+	dataChapter.AddScoreForQuest(7, 5, false);
+	dataChapter.AddScoreForQuest(7, 5, false);
+	dataChapter.SetClaimQuest(8, 1); // no such quest: nothing
 	EXPECT_EQ(Preferences::GetText("chapter"), R"({"7":{"cs":10,"icl":0}})");
 
-	data.dailyQuest.AddScoreTracking(3, 4);
-	data.dailyQuest.ClearModel(3);
-	data.dailyQuest.ClearModel(4);
+	dataDailyQuest.AddScoreTracking(3, 4);
+	dataDailyQuest.ClearModel(3);
+	dataDailyQuest.ClearModel(4);
 	EXPECT_EQ(DataSyncUtils::Pending().at("daily_quest").del, std::vector<std::string>{"3"});
 
-	data.chefRace.SetScore(-1, 10);
-	data.chefRace.SetScore(-1, 10);
-	EXPECT_EQ(data.chefRace.GetModel(-1).aso, 1);
-	EXPECT_EQ(data.chefRace.AddScoreOrder, 2);
+	dataChefRace.SetScore(-1, 10);
+	dataChefRace.SetScore(-1, 10);
+	EXPECT_EQ(dataChefRace.GetModel(-1).aso, 1);
+	EXPECT_EQ(dataChefRace.AddScoreOrder, 2);
 
-	data.fashion.SetOwnReceptionist(4);
-	data.fashion.SetOwnWaiter(1); // everybody's
+	dataFashion.SetOwnReceptionist(4);
+	dataFashion.SetOwnWaiter(1); // everybody's
 	EXPECT_EQ(Preferences::GetText("fashion"), R"({"ow":[],"or":[4],"us":{"wid":1,"rid":2}})");
 	EXPECT_EQ(Sent("fashion", "or"), "[4]");
 
-	data.ocean.SubtractScore(4, 10, false); // nothing to take from
-	EXPECT_EQ(data.ocean.GetMissionDataById(4).sc, 0);
+	dataOcean.SubtractScore(4, 10, false); // nothing to take from
+	EXPECT_EQ(dataOcean.GetMissionDataById(4).sc, 0);
 }
 
 TEST_F(SaveStores, AClearedStoreIsSentWhole) {
-	data.goldenTicket.TotalScores = 5;
-	data.goldenTicket.ClaimFree.Add(2);
-	data.goldenTicket.ClearIntValues();
-	EXPECT_EQ(data.goldenTicket.TotalScores, 0);
+	dataGoldenTicket.TotalScores = 5;
+	dataGoldenTicket.ClaimFree.Add(2);
+	dataGoldenTicket.ClearIntValues();
+	EXPECT_EQ(dataGoldenTicket.TotalScores, 0);
 	EXPECT_TRUE(DataSyncUtils::IsCategoryForceSet("gt_i"));
-	EXPECT_EQ(data.goldenTicket.ClaimFree.Get(), std::vector<int>{2});
+	EXPECT_EQ(dataGoldenTicket.ClaimFree.Get(), std::vector<int>{2});
 	data.download.SetInt("game_config", 3); // versions on this device are nobody else's business
 	EXPECT_FALSE(DataSyncUtils::Pending().contains("dl_i"));
 }
@@ -139,5 +139,5 @@ TEST_F(SaveStores, TablesComeWithTheGame) {
 	EXPECT_EQ(tables.tableGlobal->GetUpgradeExchangeRate(9), tables.tableGlobal->GetUpgradeExchangeRate(1));
 	ASSERT_FALSE(tables.tableMap->datas.empty());
 	EXPECT_TRUE(tables.tableBooster->GetBoostData(BoostType::Rocket));
-	EXPECT_GE(tables.tableUserAvatar->data.size(), 2u);
+	EXPECT_GE(tableUserAvatar->data.size(), 2u);
 }

@@ -5,14 +5,14 @@
 #include "engine/ui/Text.h"
 #include "game/Game.h"
 #include "game/base/TimeUtils.h"
+#include "game/collections/treasure/DataFindingTreasure.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataFindingTreasure.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
+#include "game/minigames/DataMiniGame.h"
 #include "game/net/APIConstants.h"
 #include "game/player/GameUtils.h"
 #include "game/quests/achievements/AchievementManager.h"
@@ -74,8 +74,8 @@ void ScriptedPlayer::PlayUntil(const std::function<bool()>& condition) {
 void ScriptedPlayer::ForgoOffers() {
 	DataManager& save = DataManager::Get();
 	for (const char* shown : {"bp_show", "sh_easter_pack", "adfree_pop"}) save.common.SetInt(shown, 1);
-	save.minigame.SetInt("show_promote", 1);
-	save.findTreasure.ShowIntro = 1;
+	dataMiniGame.SetInt("show_promote", 1);
+	dataFindingTreasure.ShowIntro = 1;
 	AchievementManager::CatchUp();
 	AchievementManager::SetRecomentForList();
 	for (const char* until : {"lts_first_pur", "dailybonus_time"}) save.common.SetString(until, "2100/01/01 00:00:00");

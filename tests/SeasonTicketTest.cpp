@@ -1,11 +1,11 @@
 #include "engine/Scenes.h"
+#include "game/contests/ticket/DataGoldenTicket.h"
 #include "game/contests/ticket/GoldenTicketManager.h"
+#include "game/contests/ticket/TableGoldenTicket.h"
 #include "game/contests/ticket/UIGoldenTicket.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataGoldenTicket.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -18,7 +18,7 @@
 
 using namespace GoldenTicket;
 
-static DataGoldenTicket& Save() { return DataManager::Get().goldenTicket; }
+static DataGoldenTicket& Save() { return dataGoldenTicket; }
 
 static int Balance(RewardType type) {
 	static const std::map<RewardType, BoostType> endless{{RewardType::SUPER_STAFF_UNLIMIT, BoostType::SuperStaff},
@@ -250,9 +250,9 @@ TEST_F(SeasonTicketTest, ATableThatCheatsTheTravellerMakesNoSeason) {
 	for (auto& spoil : faults) {
 		SCOPED_TRACE(std::to_string(&spoil - faults));
 		Log::ClearErrors();
-		*TableManager::Get().tableGoldenTicket = good;
+		*tableGoldenTicket = good;
 		EXPECT_TRUE(GoldenTicketManager::CanShowEventIcon());
-		spoil(*TableManager::Get().tableGoldenTicket);
+		spoil(*tableGoldenTicket);
 		GoldenTicketManager::Season().Ask();
 		player.PlayUntil([] { return !Log::Errors().empty(); });
 		player.Wait(1.5);

@@ -9,6 +9,7 @@
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/quests/stars/StarGiftManager.h"
+#include "game/quests/stars/TableStarGift.h"
 #include "game/quests/stars/UIStarGiftBox.h"
 #include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
@@ -112,7 +113,7 @@ TEST_F(StarsTest, TheBarFollowsTheHotel) {
 	EventManager::Fire(OnMapChangeEvent{1, 1});
 	EXPECT_EQ(player.Read("txtCurrentStars"), "5");
 	EXPECT_FLOAT_EQ(player.Find("imgProgress").Get<Image>()->fill, 5 / 12.f);
-	TableManager::Get().tableStarGift->data.clear();
+	tableStarGift->data.clear();
 	EventManager::Fire(OnMapChangeEvent{1, 1});
 	EXPECT_FALSE(player.Sees("txtCurrentStars"));
 }

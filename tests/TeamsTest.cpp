@@ -6,8 +6,6 @@
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/EventTables.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
@@ -19,6 +17,7 @@
 #include "game/social/teams/MemberItem.h"
 #include "game/social/teams/MenuBarController.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/TableSocial.h"
 #include "game/social/teams/TeamAvatarManager.h"
 #include "game/social/teams/TeamItem.h"
 #include "game/social/teams/TeamPrice.h"
@@ -250,7 +249,7 @@ TEST_F(TeamsTest, EmblemsHaveWhatBadgesNeed) {
 	EXPECT_EQ(table.frames.size(), 9u);
 	EXPECT_EQ(table.icons.size(), 24u);
 
-	TableSocial& broken = *TableManager::Get().tableSocial; // as a newer one could be
+	TableSocial& broken = *tableSocial; // as a newer one could be
 	broken.frames.push_back({.id = 10});
 	broken.icons.push_back(broken.icons[0]);
 	broken.requiredLevelStep = 0;

@@ -1,10 +1,9 @@
 #include <gtest/gtest.h>
 #include "game/base/InternetManager.h"
+#include "game/collections/treasure/DataFindingTreasure.h"
 #include "game/collections/treasure/FindingTreasureManager.h"
 #include "game/collections/treasure/PopupFindingTreasure.h"
-#include "game/data/DataFindingTreasure.h"
-#include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
+#include "game/collections/treasure/TableFindingTreasure.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/UILoseHeart.h"
@@ -19,7 +18,7 @@ using namespace EventFindingTreasure;
 
 constexpr double Day = 86400;
 
-static DataFindingTreasure& Save() { return DataManager::Get().findTreasure; }
+static DataFindingTreasure& Save() { return dataFindingTreasure; }
 
 struct TreasureHuntTest : testing::Test {
 	ScriptedPlayer player;
@@ -206,7 +205,7 @@ TEST_F(TreasureHuntTest, EveryWayThroughTheWater) {
 }
 
 TEST_F(TreasureHuntTest, ADamagedTableLeadsToTheChestToo) {
-	auto& table = *TableManager::Get().tableFindingTreasure;
+	auto& table = *tableFindingTreasure;
 	table.totalLevels = 3;
 	for (auto& row : table.levelConfigs) std::swap(row.minPlayers, row.maxPlayers);
 	table.levelConfigs.erase(table.levelConfigs.begin() + 2);

@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/QuestTables.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/player/CurrencyManager.h"
@@ -10,6 +8,7 @@
 #include "game/player/HeartManager.h"
 #include "game/quests/wheel/SpinController.h"
 #include "game/quests/wheel/SpinManager.h"
+#include "game/quests/wheel/TableSpinWheel.h"
 #include "tests/ScriptedPlayer.h"
 
 // The lucky wheel.
@@ -46,13 +45,13 @@ TEST_F(WheelTest, TurnsGetDearerUntilTheDayIsOver) {
 		EXPECT_TRUE(player.Sees("btnSpin/redDot"));
 		for (int price : {0, 150}) EXPECT_EQ(turn(), price) << days;
 	}
-	TableManager::Get().tableSpin->price = {0, 0, -7};
+	tableSpin->price = {0, 0, -7};
 	EXPECT_EQ(turn(), 0); // a downloaded table pays nobody
 }
 
 TEST_F(WheelTest, EveryThrowHasItsField) {
 	player.WaitForMap();
-	auto& fields = TableManager::Get().tableSpin->spinData;
+	auto& fields = tableSpin->spinData;
 	ASSERT_EQ(fields.size(), 8u);
 	EXPECT_TRUE(std::ranges::is_sorted(fields, std::less_equal(), &ModelSpinWheel::percentTo) && fields.back().percentTo == 99);
 	constexpr std::pair<int, int> throws[]{

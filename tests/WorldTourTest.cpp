@@ -2,14 +2,13 @@
 #include "engine/Localisation.h"
 #include "engine/Painter.h"
 #include "engine/Template.h"
+#include "game/collections/worldtour/DataWorldTour.h"
 #include "game/collections/worldtour/EventManagers.h"
+#include "game/collections/worldtour/TableWorldTour.h"
 #include "game/collections/worldtour/UIWorldTour.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/LadderStores.h"
 #include "game/data/MapTables.h"
-#include "game/data/QuestTables.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
@@ -19,12 +18,13 @@
 #include "game/player/HeartManager.h"
 #include "game/player/RewardKinds.h"
 #include "game/quests/chapters/ChapterManager.h"
+#include "game/quests/chapters/TableChapter.h"
 #include "game/ui/PopupManager.h"
 #include "tests/EventTest.h"
 
 using namespace EventWT;
 
-static DataWorldTour& Save() { return DataManager::Get().worldTour; }
+static DataWorldTour& Save() { return dataWorldTour; }
 
 struct WorldTourTest : EventTest {
 	WorldTourTest() : EventTest({"wt", EventManagers::Tour, 2, 5}) {}
@@ -59,7 +59,7 @@ struct AWeek : WorldTourTest {
 };
 
 TEST_F(AWeek, EachGiftComesOnceFromTheRoadsideToTheLastSticker) {
-	const auto gifts = TableManager::Get().tableWorldTour->reward_data;
+	const auto gifts = tableWorldTour->reward_data;
 	std::map<RewardType, int> before, expected;
 	DataManager::Get().currency.TotalBuyIAP = 1; // or there is a present for the first purchase
 	auto balance = [](RewardType type) { return RewardKinds::Of(type).balance(-1); };
@@ -214,7 +214,7 @@ TEST_F(WorldTourTest, ADamagedListOnTheServerEndsNoTour) {
 }
 
 TEST_F(WorldTourTest, ATableThatCantFillTheLadderMakesNoTour) {
-	const TableWorldTour good = *TableManager::Get().tableWorldTour;
+	const TableWorldTour good = *tableWorldTour;
 	std::function<void(TableWorldTour&)> faults[]{[](auto& table) { table.maxLevel = 7; },
 		[](auto& table) { table.reward_data.erase(6); },
 		[](auto& table) {
@@ -223,8 +223,8 @@ TEST_F(WorldTourTest, ATableThatCantFillTheLadderMakesNoTour) {
 	player.LookAround();
 	for (auto& spoil : faults) {
 		Log::ClearErrors();
-		*TableManager::Get().tableWorldTour = good;
-		spoil(*TableManager::Get().tableWorldTour);
+		*tableWorldTour = good;
+		spoil(*tableWorldTour);
 		Save().SetString("level_play", "");
 		Save().HasSeenIntro = 0;
 		EventManagers::Tour().Ask();
@@ -241,7 +241,7 @@ TEST_F(WorldTourTest, QuestsCountItsStops) {
 	QuestItem quest{.quest_id = 900,
 		.config_count = {.count_type = {"event_complete_level"}, .goal = 2, .event_type = 1},
 		.reward_quest = {{.number = 1}}};
-	TableManager::Get().tableChapter->configs[0].list_quest.push_back(quest);
+	tableChapter->configs[0].list_quest.push_back(quest);
 	ChapterManager::DropUnknown();
 	auto score = [&] { return ChapterManager::GetProgress(quest).score; };
 	EventManagers::LevelUp();
@@ -254,7 +254,7 @@ TEST_F(WorldTourTest, QuestsCountItsStops) {
 }
 
 TEST_F(WorldTourTest, EachHotelHasWhatTheTourNeeds) {
-	auto& table = *TableManager::Get().tableWorldTour;
+	auto& table = *tableWorldTour;
 	PopupManager::CloseAllPopups();
 	auto* ladder = UIWorldTour::Open();
 	auto goodbye = Templates::Build("prefabs/ui/worldtour/UIWorldTourWin");
@@ -276,8 +276,7 @@ TEST_F(WorldTourTest, EachHotelHasWhatTheTourNeeds) {
 			if (hotel.hotel_id > 1) { EXPECT_EQ(data->gold, 0) << "it can't be won without upgrades"; }
 		}
 	}
-	for (auto& chapter : TableManager::Get().tableChapter->configs)
+	for (auto& chapter : tableChapter->configs)
 		for (auto& quest : chapter.list_quest)
-			EXPECT_NE(quest.config_count.count_type.text, "event_complete_level")
-				<< "without a server nobody could finish it";
+			EXPECT_NE(quest.config_count.count_type.text, "event_complete_level") << "without a server nobody could finish it";
 }

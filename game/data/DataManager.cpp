@@ -1,22 +1,10 @@
 #include "game/data/DataManager.h"
-#include "game/data/DataAchievement.h"
-#include "game/data/DataChapter.h"
-#include "game/data/DataChefRace.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataDailyQuest.h"
 #include "game/data/DataDecorate.h"
-#include "game/data/DataFailurePack.h"
-#include "game/data/DataFashion.h"
-#include "game/data/DataFindingTreasure.h"
-#include "game/data/DataGoldenTicket.h"
-#include "game/data/DataHalloween.h"
 #include "game/data/DataHotel.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/DataOcean.h"
-#include "game/data/DataTeamQuest.h"
-#include "game/data/LadderStores.h"
 #include "game/data/MapTables.h"
+#include "game/data/OwnStore.h"
 #include "game/data/TableManager.h"
 
 DataManager& DataManager::Get() {
@@ -24,20 +12,22 @@ DataManager& DataManager::Get() {
 	return manager;
 }
 
+// By key, so their order is the same in each build.
+static std::map<std::string, DataItemBase*>& Synced() {
+	static std::map<std::string, DataItemBase*> stores;
+	return stores;
+}
+void DataManager::Add(DataItemBase& store) { Synced().emplace(store.GetObjectKey(), &store); }
+
 template <class Store> Store& DataManager::Make(const char* key) {
-	auto store = std::make_shared<Store>(key);
-	synced.push_back(store);
+	auto store = std::make_shared<OwnStore<Store>>(key);
+	shared.push_back(store);
 	return *store;
 }
 DataManager::DataManager()
-	: currency(Make<DataCurrency>("cr")), achievement(Make<DataAchievement>("achi")), common(Make<DataCommon>("common")),
-	  dailyQuest(Make<DataDailyQuest>("daily_quest")), level(Make<DataItemBase>("lvl")), tutorial(Make<DataItemBase>("tutorial")),
-	  starterPack(Make<DataItemBase>("starter_pack")), evtPopup(Make<DataItemBase>("evt_popup")),
-	  fashion(Make<DataFashion>("fashion")), worldTour(Make<DataWorldTour>("world_tour")), tulip(Make<DataTulip>("tulip")),
-	  chapter(Make<DataChapter>("chapter")), halloween(Make<DataHalloween>("halloween")),
-	  minigame(Make<DataMiniGame>("minigame")), goldenTicket(Make<DataGoldenTicket>("gt")),
-	  failurePack(Make<DataFailurePack>("flp")), ocean(Make<DataOcean>("ocean")), teamQuest(Make<DataTeamQuest>("team_quest")),
-	  findTreasure(Make<DataFindingTreasure>("ft")), chefRace(Make<DataChefRace>("mr")) {}
+	: currency(Make<DataCurrency>("cr")), common(Make<DataCommon>("common")), level(Make<DataItemBase>("lvl")),
+	  tutorial(Make<DataItemBase>("tutorial")), starterPack(Make<DataItemBase>("starter_pack")),
+	  evtPopup(Make<DataItemBase>("evt_popup")) {}
 
 template <class Store> static std::shared_ptr<Store> FindOrMake(std::map<int, std::shared_ptr<Store>>& stores, int id) {
 	auto& store = stores[id];
@@ -50,7 +40,7 @@ std::shared_ptr<DataDecorate> DataManager::GetDataDeco(int placeId) { return Fin
 
 std::vector<DataItemBase*> DataManager::GetAllSynced() {
 	std::vector<DataItemBase*> stores;
-	for (auto& store : synced) stores.push_back(store.get());
+	for (auto& [key, store] : Synced()) stores.push_back(store);
 	for (auto& row : TableManager::Get().tableMap->datas) {
 		DataHotel& hotel = *GetDataHotel(row.hotel_id);
 		stores.insert(stores.end(), {&hotel, &hotel.upgrade, &hotel.dataLevelStage, GetDataRegion(row.region_id).get()});
@@ -67,7 +57,7 @@ int DataManager::CountUpgradeMade(int mapId) {
 
 void DataManager::ReloadAll() {
 	DataSyncUtils::Forget();
-	for (auto& store : synced) store->LoadAll();
+	for (auto& [key, store] : Synced()) store->LoadAll();
 	for (auto& [id, store] : dictDataRegions) store->LoadAll();
 	ResetDictDataHotel();
 }

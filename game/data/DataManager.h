@@ -1,37 +1,23 @@
 #pragma once
 #include "game/data/DataItemBase.h"
 
-// The owner of every save store: DataManager::Get().currency.FashionCard += 2. It only names them: who uses a store includes its
-// header.
+// Knows every save store, and owns those that many features use: DataManager::Get().currency.FashionCard += 2. It only names them: who uses
+// one includes its header. A feature's own store lies with the feature: OwnStore.
 class DataManager {
 private:
-	std::vector<std::shared_ptr<DataItemBase>> synced; // all below but `download`, in their order
+	std::vector<std::shared_ptr<DataItemBase>> shared; // all below but `download`
 
 public:
 	static DataManager& Get();
+	static void Add(DataItemBase& store); // for OwnStore
 
 	DataItemBase download{"dl"}; // by file key, the version on the device; never synced
-	// In the order in which the server gets them.
 	class DataCurrency& currency;
-	class DataAchievement& achievement;
 	class DataCommon& common;
-	class DataDailyQuest& dailyQuest;
 	DataItemBase& level;
 	DataItemBase& tutorial; // by tutorial key, 1 once it's done
 	DataItemBase& starterPack;
 	DataItemBase& evtPopup;
-	class DataFashion& fashion;
-	class DataWorldTour& worldTour;
-	class DataTulip& tulip;
-	class DataChapter& chapter;
-	class DataHalloween& halloween;
-	class DataMiniGame& minigame;
-	class DataGoldenTicket& goldenTicket;
-	class DataFailurePack& failurePack;
-	class DataOcean& ocean;
-	class DataTeamQuest& teamQuest;
-	class DataFindingTreasure& findTreasure;
-	class DataChefRace& chefRace;
 
 	// Made on first request. Whoever keeps one sees what a reload brings.
 	std::shared_ptr<class DataHotel> GetDataHotel(int id);

@@ -27,7 +27,6 @@ void TableManager::ReadShopTables(const TableReader& read) {
 	read(tablePiggyBank, "table_piggy_bank", &TablePiggyBank::datas);
 	read(tableBeginnerPack, "table_beginner_pack");
 	read(tableVipPack, "table_vip_pack");
-	read(tableTulipPack, "table_tulip_pack", &TableTulipPack::configs);
 	read(tableFailurePack, "table_starterpack_failure");
 	read(tableFirstPurchase, "table_first_purchase");
 	read(tableNoAds, "table_no_ads");

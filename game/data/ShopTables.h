@@ -120,15 +120,6 @@ struct PiggyBankData {
 		unlock_at)
 };
 
-// An offer of the tulip event.
-struct TulipPackData {
-	int id = 0, sale = 0;
-	std::vector<GameRewardItem> reward;
-	float product_price = 0;
-	std::string product_id;
-	FIELDS(id, sale, reward, product_price, product_id)
-};
-
 // A product as the store knows it.
 struct IAPModel {
 	std::string id;
@@ -236,12 +227,6 @@ struct TableVipPack {
 struct TablePiggyBank {
 	std::vector<PiggyBankData> datas;
 	FIELDS(datas)
-};
-
-// Offers of the tulip event.
-struct TableTulipPack {
-	std::vector<TulipPackData> configs;
-	FIELDS(configs)
 };
 
 // The Easter offer.

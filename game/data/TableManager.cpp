@@ -9,6 +9,12 @@ TableManager& TableManager::Get() {
 	return manager;
 }
 
+static std::vector<std::function<void(const TableReader&)>>& OwnTables() {
+	static std::vector<std::function<void(const TableReader&)>> tables;
+	return tables;
+}
+void TableManager::Add(std::function<void(const TableReader&)> readTable) { OwnTables().push_back(std::move(readTable)); }
+
 static std::multimap<int, void (*)()>& HandOffs() {
 	static std::multimap<int, void (*)()> steps;
 	return steps;
@@ -26,10 +32,8 @@ void TableManager::ReadAll(const TableReader& read) {
 	ReadMapTables(read);
 	ReadShopTables(read);
 	ReadVideoTables(read);
-	ReadQuestTables(read);
-	ReadMiniGameTables(read);
 	ReadOutfitTables(read);
-	ReadEventTables(read);
+	for (auto& readTable : OwnTables()) readTable(read);
 }
 
 void TableManager::Init() {

@@ -1,11 +1,12 @@
 #pragma once
+#include <functional>
 #include "game/data/TableGlobal.h"
 
 class TableReader;
 
 // What the game knows: every table of content/game_config, or a newer downloaded set. TableManager::Get().tableMap->datas.
-// It only names them: who uses a table includes the header that defines it. A table that is kept stays as it is when a later Init
-// brings new ones.
+// Of those that many features use it only names the classes: who uses one includes the header that defines it. A feature's own table lies
+// with the feature: OwnTable. A table that is kept stays as it is when a later Init brings new ones.
 class TableManager {
 public:
 	static TableManager& Get();
@@ -15,6 +16,7 @@ public:
 	void Init();
 	// Features whose tables need a step after every Init register it here; the steps run by their order numbers.
 	static void AddHandOff(int order, void (*step)());
+	static void Add(std::function<void(const TableReader&)> readTable); // for OwnTable
 
 	template <class T> using Table = std::shared_ptr<T>;
 	Table<TableGlobal> tableGlobal;
@@ -40,7 +42,6 @@ public:
 	Table<struct TablePiggyBank> tablePiggyBank;
 	Table<struct TableBeginnerPack> tableBeginnerPack;
 	Table<struct TableVipPack> tableVipPack;
-	Table<struct TableTulipPack> tableTulipPack;
 	Table<struct TableStarterPackFailure> tableFailurePack;
 	Table<struct TableFirstPurchase> tableFirstPurchase;
 	Table<struct TableNoAds> tableNoAds;
@@ -53,34 +54,8 @@ public:
 	Table<struct TableWatchAds> tableWatchAds;
 	Table<struct TableUpdateVersion> tableUpdate;
 	Table<struct TableBubbleAds> tableBubbleAds;
-	// QuestTables.h
-	Table<struct TableDailyBonus> tableDailyBonus;
-	Table<struct TableDailyGift> tableDailyGift;
-	Table<struct TableAchievement> tableAchievement;
-	Table<struct TableSpinWheel> tableSpin;
-	Table<struct TableStarGift> tableStarGift;
-	Table<struct TableDailyQuest> tableDailyQuest;
-	Table<struct TableChapter> tableChapter;
-	Table<struct TableHappiness> tableHappiness;
-	Table<struct TableDailyHappiness> tableDailyHappiness;
-	// MiniGameTables.h
-	Table<struct TableMiniGame> tableMiniGame;
-	Table<struct TableMiniGameBooster> tableMiniGameBooster;
-	Table<struct TableShopMiniGame> tableShopMiniGame;
 	// OutfitTables.h
 	Table<struct TableFashion> tableFashion;
-	// EventTables.h
-	Table<struct TableUserAvatar> tableUserAvatar;
-	Table<struct TableChat> tableChat;
-	Table<struct TableWorldTour> tableWorldTour;
-	Table<struct TableEndless> tableEndless;
-	Table<struct TableEventTulip> tableEventTulip;
-	Table<struct TableHalloween> tableHalloween;
-	Table<struct TableGoldenTicket> tableGoldenTicket;
-	Table<struct TableOcean> tableOcean;
-	Table<struct TableSocial> tableSocial;
-	Table<struct TableChefRace> tableChefRace;
-	Table<struct TableFindingTreasure> tableFindingTreasure;
 
 private:
 	TableManager(); // every table holds its defaults until Init
@@ -89,8 +64,5 @@ private:
 	void ReadMapTables(const TableReader& read);
 	void ReadShopTables(const TableReader& read);
 	void ReadVideoTables(const TableReader& read);
-	void ReadQuestTables(const TableReader& read);
-	void ReadMiniGameTables(const TableReader& read);
 	void ReadOutfitTables(const TableReader& read);
-	void ReadEventTables(const TableReader& read);
 };

@@ -10,8 +10,8 @@ class UIPopup;
 // What the server runs again and again, such as a race each Thursday. An event is a static object of its feature:
 //
 //   static TimedEvent& Tour() {
-//       static TimedEvent tour({.type = [] { return TableManager::Get().tableWorldTour->EVENT_TYPE; },
-//           .savedRun = []() -> SavedInt& { return DataManager::Get().worldTour.EventId; }, .wipe = ResetData, .heard = DealLadder});
+//       static TimedEvent tour({.type = [] { return tableWorldTour->EVENT_TYPE; },
+//           .savedRun = []() -> SavedInt& { return dataWorldTour.EventId; }, .wipe = ResetData, .heard = DealLadder});
 //       return tour;
 //   }
 //

@@ -3,14 +3,15 @@
 #include "game/base/GameManager.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
 #include "game/economy/shop/ShopController.h"
+#include "game/eventbus/CurrencyEvents.h"
+#include "game/eventbus/EventManager.h"
 #include "game/level/LevelManager.h"
 #include "game/map/MapButtons.h"
 #include "game/map/MapController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/minigames/DataMiniGame.h"
 #include "game/minigames/ballsort/GameManager.h"
 #include "game/minigames/cardgame/GamePlayController.h"
 #include "game/minigames/common/BuyBoosterPanel.h"
@@ -33,7 +34,9 @@
 #include "game/minigames/hub/UIMiniGamePromote.h"
 #include "game/minigames/linkdot/GamePlayManager.h"
 #include "game/minigames/memorygrid/GameController.h"
+#include "game/player/CurrencyCounter.h"
 #include "game/player/GameUtils.h"
+#include "game/player/RewardKinds.h"
 #include "game/player/TopBarCounter.h"
 #include "game/quests/chapters/CountType.h"
 #include "game/services/CheatManager.h"
@@ -94,7 +97,7 @@ static bool EndRun(CheatInput&) {
 static bool AddBoosters(CheatInput&) {
 	using enum BoostType;
 	for (auto booster : {MiniGameReset, MiniGameUndo, MiniGameAddTube, MiniGameHint})
-		DataManager::Get().minigame.AddMiniGameBooster(booster, 5, true, {}, CURRENCY_CHANGE_TYPE::EARN);
+		dataMiniGame.AddMiniGameBooster(booster, 5, true, {}, CURRENCY_CHANGE_TYPE::EARN);
 	return true;
 }
 static bool ForgetPromote(CheatInput&) {
@@ -102,7 +105,46 @@ static bool ForgetPromote(CheatInput&) {
 	return true;
 }
 
+static void KnowBooster(RewardType type, const char* icon, BoostType booster) {
+	GameUtils::AddRewardKind({.type = type,
+		.icon = icon,
+		.grant =
+			[=](auto& reward, bool raise, auto& data) {
+				dataMiniGame.AddMiniGameBooster(booster, reward.number, raise, data, CURRENCY_CHANGE_TYPE::EARN);
+			},
+		.balance = [=](int) { return dataMiniGame.GetMiniGameBoosterQuantity(booster); },
+		.changed = [] { EventManager::Fire(BoostChangeEvent{}); }});
+}
+static void KnowRewards() {
+	auto ruby = [](int) -> int { return dataMiniGame.Ruby; };
+	auto stone = [](int) -> int { return dataMiniGame.Stone; };
+	GameUtils::AddRewardKind({.type = RewardType::RUBY,
+		.icon = "ruby",
+		.counter = TopBarItem::Ruby,
+		.grant = [](auto& reward, bool raise, auto& data) { dataMiniGame.AddRuby(reward.number, raise, data); },
+		.balance = ruby,
+		.changed = [] { EventManager::Fire(RubyChangeEvent{}); }});
+	GameUtils::AddRewardKind({.type = RewardType::TICKET_MINI_GAME,
+		.icon = "ticket_mini_game",
+		.grant = [](auto& reward, bool raise, auto& data) { dataMiniGame.AddTicket(reward.number, raise, data); },
+		.balance = [](int) { return dataMiniGame.GetTicket(); },
+		.changed = [] { EventManager::Fire(TicketMiniGameChangeEvent{}); }});
+	KnowBooster(RewardType::MINI_GAME_RESET, "minigame_reset_icon", BoostType::MiniGameReset);
+	KnowBooster(RewardType::MINI_GAME_UNDO, "minigame_undo_icon", BoostType::MiniGameUndo);
+	KnowBooster(RewardType::MINI_GAME_ADD_TUBE, "minigame_addtube_icon", BoostType::MiniGameAddTube);
+	KnowBooster(RewardType::MINI_GAME_HINT, "mini_game_hint", BoostType::MiniGameHint);
+	GameUtils::AddRewardKind({.type = RewardType::MINI_GAME_STONE,
+		.icon = "mini_game_stone",
+		.counter = TopBarItem::Stone,
+		.grant = [](auto& reward, bool raise, auto& data) { dataMiniGame.AddStone(reward.number, raise, data); },
+		.balance = stone,
+		.changed = [] { EventManager::Fire(StoneChangeEvent{}); }});
+	CurrencyCounter::Know<RubyChangeEvent>(TopBarItem::Ruby, ruby);
+	CurrencyCounter::Know<StoneChangeEvent>(TopBarItem::Stone, stone);
+}
+
 void RegisterMiniGames() {
+	KnowRewards();
 	Templates::Know<BoardClock, BuyBoosterPanel, ContinuePanel, FinishPanel, HelpPanel, MiniGameBoosterButton, PausePanel,
 		PromoteRetryPanel, PromoteWinPanel, StageBar>();
 	Templates::Know<MiniGameHotelItem, MiniGameItem, MiniGameScrollShop, MiniShopItem, UIBuyTicketMiniGame, UIConvertRuby,

@@ -1,7 +1,6 @@
 #include "engine/Scenes.h"
 #include "game/boot/GameEventManager.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"

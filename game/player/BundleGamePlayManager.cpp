@@ -4,7 +4,6 @@
 #include "engine/ui/Image.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/EventTables.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/DownloadEvents.h"
@@ -95,10 +94,12 @@ std::vector<ModelDownload> BundleGamePlayManager::FindUpdates() { return OlderTh
 void BundleGamePlayManager::CheckHasBundleAutoUpdate() {
 	if (auto updates = FindUpdates(); !updates.empty()) DownloadManager::DownloadFiles(updates);
 }
+static std::vector<const ModelDownload& (*)()> houses;
+void BundleGamePlayManager::AddHouse(const ModelDownload& (*house)()) { houses.push_back(house); }
 void BundleGamePlayManager::UseDownloaded() {
 	downloading.clear();
 	std::vector<ModelDownload> hotels = Bundles(), &places = TableManager::Get().tableBundleDeco->configs;
-	hotels.push_back(TableManager::Get().tableEventTulip->bundle_game_play);
+	for (auto house : houses) hotels.push_back(house());
 	std::vector<ModelDownload> all = hotels;
 	all.insert(all.end(), places.begin(), places.end());
 	DownloadManager::UseAllBut(all); // these are only opened if they are newer than what came with the game

@@ -20,5 +20,6 @@ std::vector<ModelDownload> CheckHasBundleForceUpdate(); // what must be there be
 std::vector<ModelDownload> FindUpdates();               // what is newer on the server
 void CheckHasBundleAutoUpdate();                        // the others, while the game goes on
 void UseDownloaded();                                   // at the start: their assets can be opened
+void AddHouse(const ModelDownload& (*house)());         // an event's own, which isn't on the map, like the Glasshouse
 void LoadHotelIcon(const MapData& hotel, Image& image); // hotels that came from a server have theirs there
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Text.h"
+#include "game/eventbus/EventManager.h"
 #include "game/eventbus/MapEvents.h"
 #include "game/player/TopBarCounter.h"
 
@@ -17,11 +18,25 @@ public:
 	void SetAmount(int amount);
 	void CountTo(int amount, float seconds);
 
+	// Where an item's amount lies, and which event tells of a change. A later feature says it in its Register function.
+	template <class Event> static void Know(TopBarItem item, int (*balance)(int hotelId), float countTime = 1) {
+		Currencies()[item] = {balance, Listen<Event>, countTime};
+	}
+
 	void Created() override;
 	template <class Event> void OnChange(Event) { CountToBalance(); }
 	void OnMapChange(OnMapChangeEvent) { Refresh(); } // another hotel, or another save
 
 private:
+	struct Currency {
+		int (*balance)(int hotelId);
+		void (*listen)(CurrencyCounter* counter);
+		float countTime = 1;
+	};
+	template <class Event> static void Listen(CurrencyCounter* counter) {
+		EventManager::Subscribe<&CurrencyCounter::OnChange<Event>>(counter);
+	}
+	static std::map<TopBarItem, Currency>& Currencies();
 	void CountToBalance();
 	int Balance() const;
 

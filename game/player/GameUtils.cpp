@@ -7,7 +7,6 @@
 #include "game/data/DataManager.h"
 #include "game/data/Deeds.h"
 #include "game/data/MapTables.h"
-#include "game/data/TableManager.h"
 #include "game/player/HotelDataManager.h"
 #include "game/player/RewardKinds.h"
 

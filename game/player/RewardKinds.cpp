@@ -1,11 +1,6 @@
 #include "game/player/RewardKinds.h"
-#include "game/data/DataHalloween.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/DataOcean.h"
 #include "game/data/OutfitTables.h"
 #include "game/data/TableManager.h"
-#include "game/eventbus/CollectionEvents.h"
 #include "game/eventbus/CurrencyEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "game/player/CurrencyManager.h"
@@ -16,7 +11,6 @@ using Reward = const GameRewardItem&;
 using Data = const AnalyticsData&;
 
 template <class Event> static void Tell() { EventManager::Fire(Event{}); }
-static DataManager& Stores() { return DataManager::Get(); }
 
 static std::string CoinIcon(Reward reward) { return "coin" + std::to_string(GameUtils::GetRewardHotel(reward)); }
 static std::string OutfitIcon(Reward reward) {
@@ -63,17 +57,7 @@ static RewardKind UnlimitedHearts(RewardType type, const char* icon, TopBarItem 
 		.balance = [=](int) { return Hearts::Of(counter) ? Hearts::Of(counter)->GetUnlimitTime() : 0; },
 		.changed = Tell<UnLimitHeartEvent>};
 }
-static RewardKind MiniGameBooster(RewardType type, const char* icon, BoostType booster) {
-	return {.type = type,
-		.icon = icon,
-		.grant =
-			[=](Reward r, bool raise, Data data) {
-				Stores().minigame.AddMiniGameBooster(booster, r.number, raise, data, CURRENCY_CHANGE_TYPE::EARN);
-			},
-		.balance = [=](int) { return Stores().minigame.GetMiniGameBoosterQuantity(booster); },
-		.changed = Tell<BoostChangeEvent>};
-}
-
+// Those of later features are added by them.
 static std::vector<RewardKind>& All() {
 	static std::vector<RewardKind> kinds{
 		{.type = RewardType::Coin,
@@ -133,52 +117,7 @@ static std::vector<RewardKind>& All() {
 		UnlimitedHearts(RewardType::HEART_TULIP, "tulip_infinity", TopBarItem::HeartTulip),
 		Unlimited(RewardType::SUPER_STAFF_UNLIMIT, "boost_superstaff_unlimit", BoostType::SuperStaff),
 		Unlimited(RewardType::SUPER_MACHINE_UNLIMIT, "boost_machine_unlimit", BoostType::SuperMachines),
-		Unlimited(RewardType::DOUBLE_INCOME_UNLIMIT, "boost_doubleprofit_unlimit", BoostType::DoubleIncome),
-		{.type = RewardType::RUBY,
-			.icon = "ruby",
-			.counter = TopBarItem::Ruby,
-			.grant = [](Reward r, bool raise, Data data) { Stores().minigame.AddRuby(r.number, raise, data); },
-			.balance = [](int) -> int { return Stores().minigame.Ruby; },
-			.changed = Tell<RubyChangeEvent>},
-		{.type = RewardType::TICKET_MINI_GAME,
-			.icon = "ticket_mini_game",
-			.grant = [](Reward r, bool raise, Data data) { Stores().minigame.AddTicket(r.number, raise, data); },
-			.balance = [](int) { return Stores().minigame.GetTicket(); },
-			.changed = Tell<TicketMiniGameChangeEvent>},
-		MiniGameBooster(RewardType::MINI_GAME_RESET, "minigame_reset_icon", BoostType::MiniGameReset),
-		MiniGameBooster(RewardType::MINI_GAME_UNDO, "minigame_undo_icon", BoostType::MiniGameUndo),
-		MiniGameBooster(RewardType::MINI_GAME_ADD_TUBE, "minigame_addtube_icon", BoostType::MiniGameAddTube),
-		MiniGameBooster(RewardType::MINI_GAME_HINT, "mini_game_hint", BoostType::MiniGameHint),
-		{.type = RewardType::MINI_GAME_STONE,
-			.icon = "mini_game_stone",
-			.counter = TopBarItem::Stone,
-			.grant = [](Reward r, bool raise, Data data) { Stores().minigame.AddStone(r.number, raise, data); },
-			.balance = [](int) -> int { return Stores().minigame.Stone; },
-			.changed = Tell<StoneChangeEvent>},
-		{.type = RewardType::Pumpkin, .icon = "pumpkin-reward", .changed = Tell<EventHalloween::PumpkinChangeEvent>},
-		{.type = RewardType::Candy,
-			.icon = "candy",
-			.counter = TopBarItem::Candy,
-			.grant = [](Reward r, bool raise, Data data) { Stores().halloween.AddCandy(r.number, data, raise); },
-			.changed = Tell<EventHalloween::CandyChangeEvent>},
-		{.type = RewardType::DoubleCandy, // isn't counted, only reported
-			.icon = "double_candy",
-			.written = RewardText::Times,
-			.grant = [](Reward r, bool raise,
-						 Data data) { CurrencyManager::AddBooster(BoostType::DoubleCandy, r.number, raise, data); },
-			.set = [](Reward r, bool, Data data) { CurrencyManager::SetBooster(BoostType::DoubleCandy, r.number, true, data); },
-			.changed = Tell<BoostChangeEvent>},
-		{.type = RewardType::FISH_CARD,
-			.icon = "fish_card",
-			.counter = TopBarItem::FishCard,
-			.grant = [](Reward r, bool raise, Data data) { Stores().ocean.AddFishCard(r.number, raise, data); },
-			.changed = Tell<EventOcean::FishCardChangeEvent>},
-		{.type = RewardType::SEASHELL,
-			.icon = "seashell",
-			.counter = TopBarItem::Seashell,
-			.grant = [](Reward r, bool raise, Data data) { Stores().ocean.AddSeashell(r.number, raise, data); },
-			.changed = Tell<EventOcean::SeashellChangeEvent>},
-		{.type = RewardType::PEARL, .icon = "pearl", .changed = Tell<EventOcean::PearlChangeEvent>}};
+		Unlimited(RewardType::DOUBLE_INCOME_UNLIMIT, "boost_doubleprofit_unlimit", BoostType::DoubleIncome)};
 	return kinds;
 }
 

@@ -1,6 +1,5 @@
 #include "game/players/UIUserProfile.h"
 #include "engine/Template.h"
-#include "game/data/EventTables.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/net/APIServerManager.h"
@@ -8,6 +7,7 @@
 #include "game/net/UISignIn.h"
 #include "game/player/GameUtils.h"
 #include "game/players/MyProfile.h"
+#include "game/players/TableUserAvatar.h"
 #include "game/players/UserResourceManager.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
@@ -68,7 +68,7 @@ void UIUserProfile::InitUserData() {
 		if (cell) cell->Get<ProfileAvatarItem>()->InitData(id, *this);
 	};
 	if (hasAccount && !DataLoginUtils::AccountAvatarUrl.Get().empty()) offer(AccountPicture);
-	int rows = static_cast<int>(TableManager::Get().tableUserAvatar->data.size());
+	int rows = static_cast<int>(tableUserAvatar->data.size());
 	for (int id = 0; id < rows - 1; ++id) offer(id); // the last one stands for who has none
 	Choose(startChecked);
 }

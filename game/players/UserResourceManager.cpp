@@ -1,10 +1,9 @@
 #include "game/players/UserResourceManager.h"
 #include "engine/Painter.h"
-#include "game/data/EventTables.h"
-#include "game/data/TableManager.h"
 #include "game/data/TableReader.h"
 #include "game/player/DownloadManager.h"
 #include "game/players/ProfileCache.h"
+#include "game/players/TableUserAvatar.h"
 
 static ProfileCache<APIUserInfoGetList>& Cache() { return *ProfileCache<APIUserInfoGetList>::Instance(); }
 
@@ -39,7 +38,7 @@ void UserResourceManager::GetAvatarProfileSetting(int avatarId, const OnSprite& 
 	GetMemberAvatar({.avatar_id = avatarId, .avatar_url = DataLoginUtils::AccountAvatarUrl.Get()}, onLoaded);
 }
 void UserResourceManager::LoadLocalAvatar(int avatarId, const OnSprite& onLoaded) {
-	auto* avatar = FindRow(TableManager::Get().tableUserAvatar->data, [&](auto& row) { return row.id == avatarId; });
+	auto* avatar = FindRow(tableUserAvatar->data, [&](auto& row) { return row.id == avatarId; });
 	onLoaded(avatar && Painter::Has(avatar->img) ? avatar->img : DefaultAvatar);
 }
 void UserResourceManager::LoadFacebookAvatar(const std::string& url, const OnSprite& onLoaded) {

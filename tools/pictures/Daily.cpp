@@ -1,8 +1,8 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/quests/calendar/DailyBonusController.h"
 #include "game/quests/calendar/DailyBonusManager.h"
+#include "game/quests/moments/TableDailyHappiness.h"
 #include "game/quests/moments/UIDailyHappiness.h"
 #include "game/quests/moments/UIFillTextTask.h"
 #include "game/quests/moments/UIReadAloudTask.h"
@@ -18,7 +18,7 @@ static const Pictures daily("daily", 1, 13, [](Photographer& player) {
 	}
 	player.Show("calendar", DailyBonusController::Open);
 	player.Show("wheel", SpinController::Open);
-	auto& moments = TableManager::Get().tableDailyHappiness->taskConfigs;
+	auto& moments = tableDailyHappiness->taskConfigs;
 	player.Show("moments", UIDailyHappiness::Open);
 	player.Show("moment-wait", [&] { UIWaitTask::Open(moments[0], {}); });
 	player.Show("moment-write", [&] { UIFillTextTask::Open(moments[5], {}); });

@@ -1,6 +1,6 @@
-#include "game/data/TableManager.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/level/GamePlayManager.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/minigames/common/BuyBoosterPanel.h"
 #include "game/minigames/common/HelpPanel.h"
 #include "game/minigames/common/PromoteRetryPanel.h"
@@ -37,7 +37,7 @@ static const Pictures gamesRoom("games", 2, 10, [](Photographer& player) {
 	player.Show("games-room", UIMiniGame::Open);
 	player.Show("games-room-prizes", [] { UIMiniGame::Open()->OnClickBtnShop(); });
 	player.Show("games-room-explained", [] { UIMiniGame::Open()->OnClickBtnInfor(); });
-	player.Show("missing-rubies", [] { UIConvertRuby::Open(TableManager::Get().tableShopMiniGame->shop_data[0], [] {}); });
+	player.Show("missing-rubies", [] { UIConvertRuby::Open(tableShopMiniGame->shop_data[0], [] {}); });
 	TicketMiniGameManager::Minus();
 	player.Show("buy-ticket", UIBuyTicketMiniGame::Open);
 	player.Show("pebbles", UIConvertStoneMiniGame::Open);
@@ -46,9 +46,9 @@ static const Pictures gamesRoom("games", 2, 10, [](Photographer& player) {
 		player.Wait(.6);
 		player.Tap("btnChooseHotel");
 	});
-	player.Show("helping-hand", [] { UIMiniGamePromote::Open(TableManager::Get().tableMiniGame->config[0]); });
+	player.Show("helping-hand", [] { UIMiniGamePromote::Open(tableMiniGame->config[0]); });
 	player.Show("shop-mini-games", ShopController::OpenMiniGamePacks);
-	for (auto& model : TableManager::Get().tableMiniGame->config) ShowMiniGame(player, model);
+	for (auto& model : tableMiniGame->config) ShowMiniGame(player, model);
 	IMiniGame& game = *IMiniGame::Instance();
 	player.Show("game-pause", [&] { game.OnClickBtnPause(); });
 	player.Show("game-booster", [&] { BuyBoosterPanel::Open(game, BoostType::MiniGameReset); });

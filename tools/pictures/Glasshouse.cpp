@@ -1,8 +1,7 @@
 #include "game/collections/glasshouse/APIManager.h"
+#include "game/collections/glasshouse/DataTulip.h"
 #include "game/collections/glasshouse/UIEventTulip.h"
 #include "game/collections/glasshouse/UITulipPack.h"
-#include "game/data/DataManager.h"
-#include "game/data/LadderStores.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/BuyHeartController.h"
 #include "game/level/popups/LevelGoalController.h"
@@ -16,8 +15,8 @@
 using namespace EventTulip;
 
 static void WinUpTo(int level, int stage) {
-	DataManager::Get().tulip.Level = level;
-	DataManager::Get().tulip.Stage = stage;
+	dataTulip.Level = level;
+	dataTulip.Stage = stage;
 }
 static void Enter(Photographer& player, int level) {
 	LevelGoalController::Open(level, LevelModeType::Tulip);

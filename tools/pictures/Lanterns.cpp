@@ -1,8 +1,7 @@
 #include "game/collections/lanterns/APIManager.h"
 #include "game/collections/lanterns/CandyGamePlayController.h"
+#include "game/collections/lanterns/DataHalloween.h"
 #include "game/collections/lanterns/HalloweenController.h"
-#include "game/data/DataHalloween.h"
-#include "game/data/DataManager.h"
 #include "game/level/actors/CustomerController.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/net/APIServerManager.h"
@@ -20,7 +19,7 @@ static const Pictures lanterns("lanterns", 1, 29, [](Photographer& player) {
 	APIServerManager::Instance()->DoLogin();
 	player.PlayUntil(APIManager::IsOn);
 	player.LookAround();
-	auto& save = DataManager::Get().halloween;
+	auto& save = dataHalloween;
 	save.Candy = 500;
 	auto& board = APIManager::Board();
 	player.Show("lanterns-dark", HalloweenController::Open);

@@ -1,4 +1,3 @@
-#include "game/data/DataChapter.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
@@ -10,6 +9,7 @@
 #include "game/player/GameUtils.h"
 #include "game/player/UIGameReward.h"
 #include "game/quests/calendar/DailyBonusManager.h"
+#include "game/quests/chapters/DataChapter.h"
 #include "game/quests/wheel/SpinController.h"
 #include "game/ui/PopupManager.h"
 #include "tools/pictures/Photographer.h"
@@ -66,7 +66,7 @@ static const Pictures laterLessons("later-lessons", 2, 8, [](Photographer& playe
 	LearnAgain(player, {"mtut_spin"});
 	LearnAgain(player, {"fashion_unlock"});
 	LearnAgain(player, {"minigame_unlock"});
-	DataManager::Get().chapter.AddScoreForQuest(11, 99, true);
+	dataChapter.AddScoreForQuest(11, 99, true);
 	LearnAgain(player, {"chapter_unlock"});
 	CurrencyManager::SetBooster(BoostType::CardGenie, 15);
 	LearnAgain(player, {"cb_cv"});

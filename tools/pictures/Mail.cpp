@@ -1,7 +1,6 @@
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "game/data/DataCommon.h"
-#include "game/data/DataManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/social/mail/EmailController.h"
 #include "game/social/mail/EmailManager.h"

@@ -1,10 +1,9 @@
+#include "game/collections/pearls/DataOcean.h"
 #include "game/collections/pearls/ExchangeManager.h"
 #include "game/collections/pearls/GameBoardManager.h"
 #include "game/collections/pearls/OceanController.h"
 #include "game/collections/pearls/OceanManager.h"
 #include "game/collections/pearls/UIConvertSeashell.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataOcean.h"
 #include "game/net/APIServerManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/TestServer.h"
@@ -30,7 +29,7 @@ static const Pictures pearls("pearls", 1, 29, [](Photographer& player) {
 	APIServerManager::Instance()->DoLogin();
 	player.PlayUntil(OceanManager::IsOn);
 	player.LookAround();
-	auto& save = DataManager::Get().ocean;
+	auto& save = dataOcean;
 	auto& board = GameTab::GameBoardManager::Board();
 	player.Show("pearls-intro", [] { OceanController::Introduce(); });
 	player.Show("pearls-tasks-new", [] { OpenAt(OceanTab::Mission); });

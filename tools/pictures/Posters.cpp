@@ -2,7 +2,6 @@
 #include "game/contests/posters/EventPopupController.h"
 #include "game/contests/posters/EventPopupManager.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataManager.h"
 #include "game/economy/shop/EventBuy2Get1Manager.h"
 #include "game/economy/shop/IAPSmallController.h"
 #include "game/economy/shop/ShopController.h"

@@ -1,6 +1,7 @@
 #include "game/base/DateTimeUtils.h"
 #include "game/contests/race/APIManager.h"
 #include "game/contests/race/ChefRaceManager.h"
+#include "game/contests/race/DataChefRace.h"
 #include "game/contests/race/UIChefRace.h"
 #include "game/contests/race/UIChefRaceIntro.h"
 #include "game/data/DataCommon.h"
@@ -27,7 +28,7 @@ static const Pictures race("race", 2, 10, [](Photographer& player) {
 	player.Take("race-explained");
 	player.ClearMap("race");
 	DataManager::Get().common.ChefRaceEventTutorial = 1;
-	auto& save = DataManager::Get().chefRace;
+	auto& save = dataChefRace;
 	for (int goal : {0, 1, 4}) {
 		save.CurrentGoalMode = goal;
 		save.IsGoalModeSet = 1;

@@ -1,10 +1,10 @@
+#include "game/contests/ticket/DataGoldenTicket.h"
 #include "game/contests/ticket/GoldenTicketManager.h"
 #include "game/contests/ticket/TicketPurchaseSuccess.h"
 #include "game/contests/ticket/UIGoldenTicket.h"
 #include "game/contests/ticket/UIGoldenTicketEnd.h"
 #include "game/contests/ticket/UIGoldenTicketPurchase.h"
 #include "game/data/DataCommon.h"
-#include "game/data/DataGoldenTicket.h"
 #include "game/data/DataManager.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/eventbus/EventManager.h"
@@ -30,7 +30,7 @@ static const Pictures seasonTicket("season-ticket", 1, 25, [](Photographer& play
 	player.LookAround();
 	player.Take("ticket-map", 1);
 
-	auto& save = DataManager::Get().goldenTicket;
+	auto& save = dataGoldenTicket;
 	auto goTo = [&](int stop, int steam) {
 		save.TotalScores = steam;
 		save.AnimLevel = stop + 1;

@@ -1,10 +1,9 @@
+#include "game/collections/treasure/DataFindingTreasure.h"
 #include "game/collections/treasure/FindingTreasureManager.h"
 #include "game/collections/treasure/PopupFindingPlayers.h"
 #include "game/collections/treasure/PopupFindingTreasure.h"
 #include "game/collections/treasure/PopupFindingTreasureFailure.h"
 #include "game/collections/treasure/PopupFindingTreasureIntro.h"
-#include "game/data/DataFindingTreasure.h"
-#include "game/data/DataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/UILoseHeart.h"
@@ -19,7 +18,7 @@ static const Pictures treasureHunt("treasure-hunt", 2, 16, [](Photographer& play
 	APIServerManager::Instance()->DoLogin();
 	player.PlayUntil(APIServerManager::IsLoggedIn);
 	player.LookAround();
-	auto& save = DataManager::Get().findTreasure;
+	auto& save = dataFindingTreasure;
 	player.Take("hunt-button");
 	player.Show("hunt-intro", PopupFindingTreasureIntro::Open);
 	player.Show("hunt-who-comes", PopupFindingPlayers::Open, 3);

@@ -1,10 +1,10 @@
+#include "game/collections/worldtour/DataWorldTour.h"
 #include "game/collections/worldtour/EventManagers.h"
 #include "game/collections/worldtour/UIWorldTour.h"
 #include "game/collections/worldtour/UIWorldTourIntro.h"
 #include "game/collections/worldtour/UIWorldTourLose.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/LadderStores.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/BuyHeartController.h"
 #include "game/level/popups/UILoseHeart.h"
@@ -23,7 +23,7 @@ static const Pictures worldTour("world-tour", 1, 28, [](Photographer& player) {
 	player.PlayUntil(EventManagers::IsOn);
 	player.LookAround();
 	player.Show("tour-intro", UIWorldTourIntro::Open);
-	auto& save = DataManager::Get().worldTour;
+	auto& save = dataWorldTour;
 	for (int pass : {0, 1})
 		for (int stop : {1, 4, 7}) {
 			save.Level = stop;

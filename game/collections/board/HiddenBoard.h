@@ -1,7 +1,7 @@
 #pragma once
 #include "game/base/GameAnalytics.h"
-#include "game/data/BoardValues.h"
-#include "game/data/EventTables.h"
+#include "game/collections/board/BoardValues.h"
+#include "game/collections/board/TileReward.h"
 
 // A board whose tiles hide things, stage by stage. Treasures finish a stage; whatever else lies there is the player's at once. An event says
 // once what its board is; the part GameBoard shows it, and the event's button asks whether there is something to do:

@@ -1,7 +1,7 @@
 #include "game/collections/glasshouse/APIManager.h"
 #include "engine/Log.h"
-#include "game/data/DataManager.h"
-#include "game/data/LadderStores.h"
+#include "game/collections/glasshouse/DataTulip.h"
+#include "game/collections/glasshouse/TableEventTulip.h"
 #include "game/data/TableManager.h"
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
@@ -14,8 +14,8 @@
 
 using namespace EventTulip;
 
-static const TableEventTulip& Table() { return *TableManager::Get().tableEventTulip; }
-static DataTulip& Save() { return DataManager::Get().tulip; }
+static const TableEventTulip& Table() { return *tableEventTulip; }
+static DataTulip& Save() { return dataTulip; }
 
 // ---- its house, and its stages
 

@@ -1,6 +1,6 @@
 #pragma once
 #include <optional>
-#include "game/data/EventTables.h"
+#include "game/collections/glasshouse/TableEventTulip.h"
 #include "game/events/TimedEvent.h"
 #include "game/level/LevelData.h"
 #include "game/player/Hearts.h"

@@ -2,19 +2,21 @@
 #include "engine/Template.h"
 #include "game/boot/GameEventManager.h"
 #include "game/collections/glasshouse/APIManager.h"
+#include "game/collections/glasshouse/DataTulip.h"
 #include "game/collections/glasshouse/LevelItem.h"
+#include "game/collections/glasshouse/TableEventTulip.h"
+#include "game/collections/glasshouse/TableTulipPack.h"
 #include "game/collections/glasshouse/TulipPackManager.h"
 #include "game/collections/glasshouse/UIConfirmTulip.h"
 #include "game/collections/glasshouse/UIEventTulip.h"
 #include "game/collections/glasshouse/UITulipPack.h"
 #include "game/collections/glasshouse/UITulipResult.h"
-#include "game/data/DataManager.h"
-#include "game/data/LadderStores.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
 #include "game/level/LevelMode.h"
 #include "game/map/MapController.h"
+#include "game/player/BundleGamePlayManager.h"
 #include "game/quests/chapters/CountType.h"
 
 using namespace EventTulip;
@@ -53,6 +55,7 @@ static MapButtonLook LookOfPack() {
 
 void RegisterGlasshouse() {
 	Templates::Know<LevelItem, UIConfirmTulip, UIEventTulip, UIGameLoseTulip, UIGameWinTulip, UITulipPack>();
+	BundleGamePlayManager::AddHouse([]() -> const ModelDownload& { return tableEventTulip->bundle_game_play; });
 	LevelMode::Add({.type = LevelModeType::Tulip,
 		.hearts = &APIManager::TulipHearts(),
 		.data = APIManager::GetLevelDataTulip,
@@ -65,7 +68,7 @@ void RegisterGlasshouse() {
 		.showLoss = UIGameLoseTulip::Open,
 		.playReport = "ClickPlayTulip",
 		.hotel = APIManager::GetHotel,
-		.seen = []() -> DataItemBase& { return DataManager::Get().tulip; },
+		.seen = []() -> DataItemBase& { return dataTulip; },
 		.alwaysSecondChance = true,
 		.declined = UIConfirmTulip::Ask,
 		.leaveText = "TulipEvent/lose_heart",

@@ -1,7 +1,7 @@
 #include "game/collections/glasshouse/TulipPackManager.h"
 #include "game/collections/glasshouse/APIManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/LadderStores.h"
+#include "game/collections/glasshouse/DataTulip.h"
+#include "game/collections/glasshouse/TableTulipPack.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/data/TableReader.h"
@@ -11,11 +11,11 @@
 
 using EventTulip::APIManager::GetRunId;
 
-static const std::vector<TulipPackData>& Packs() { return TableManager::Get().tableTulipPack->configs; }
+static const std::vector<TulipPackData>& Packs() { return tableTulipPack->configs; }
 static std::string KeyOf(int packId, int run) { return "b_" + std::to_string(run) + "_" + std::to_string(packId); }
 static const std::string Run = "tulip_"; // in which it was sold: there it counts, also if it arrives later
 
-bool TulipPackManager::IsBuyPackId(int packId) { return DataManager::Get().tulip.GetInt(KeyOf(packId, GetRunId())) == 1; }
+bool TulipPackManager::IsBuyPackId(int packId) { return dataTulip.GetInt(KeyOf(packId, GetRunId())) == 1; }
 
 // The one after the last that was bought: what was skipped isn't offered any more.
 const TulipPackData* TulipPackManager::GetAvailablePackData() {
@@ -29,7 +29,7 @@ const TulipPackData* TulipPackManager::GetAvailablePackData() {
 
 static Offer Make(const TulipPackData& pack, int run) {
 	auto mark = [key = KeyOf(pack.id, run)] {
-		DataManager::Get().tulip.SetInt(key, 1);
+		dataTulip.SetInt(key, 1);
 		MapButtons::RefreshAll();
 	};
 	return {.productId = pack.product_id,

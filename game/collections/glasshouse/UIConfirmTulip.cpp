@@ -2,7 +2,7 @@
 #include "engine/Tween.h"
 #include "game/collections/glasshouse/APIManager.h"
 #include "game/collections/glasshouse/LevelItem.h"
-#include "game/data/TableManager.h"
+#include "game/collections/glasshouse/TableEventTulip.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/UISecondChance.h"
@@ -30,7 +30,7 @@ void UIConfirmTulip::OnShow() {
 	TextParameters level{{"LEVEL", std::to_string(first)}};
 	txtMsg->Show("TulipEvent/content_confirm", level);
 	txtGiveUp->Show("TulipEvent/give_up", level);
-	btnGem->SetPrice({.gems = std::max(TableManager::Get().tableEventTulip->costGemNSC, 0)});
+	btnGem->SetPrice({.gems = std::max(tableEventTulip->costGemNSC, 0)});
 	btnWatch->ShowReward(Localisation::Term("TulipEvent/on_tiptoe"));
 	btnWatch->object->SetActive(APIManager::GetCurrentLevel() - first < 2);
 	UIPopup::OnShow();

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
 #include "engine/ui/TouchBlocker.h"
-#include "game/data/EventTables.h"
+#include "game/collections/glasshouse/TableEventTulip.h"
 #include "game/economy/piggy/UIPiggyBankInfor.h"
 #include "game/player/Countdown.h"
 #include "game/ui/UIPopup.h"

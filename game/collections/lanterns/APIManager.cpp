@@ -1,9 +1,9 @@
 #include "game/collections/lanterns/APIManager.h"
 #include "engine/Log.h"
 #include "game/base/Dice.h"
+#include "game/collections/lanterns/DataHalloween.h"
 #include "game/collections/lanterns/HalloweenController.h"
-#include "game/data/DataHalloween.h"
-#include "game/data/DataManager.h"
+#include "game/collections/lanterns/TableHalloween.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CollectionEvents.h"
 #include "game/eventbus/EventManager.h"
@@ -12,8 +12,8 @@
 
 using namespace EventHalloween;
 
-static const HalloweenConfig& Table() { return TableManager::Get().tableHalloween->halloweenConfig; }
-static DataHalloween& Save() { return DataManager::Get().halloween; }
+static const HalloweenConfig& Table() { return tableHalloween->halloweenConfig; }
+static DataHalloween& Save() { return dataHalloween; }
 
 static void ResetData() {
 	Save().ClearIntValues();
@@ -25,7 +25,7 @@ static void Heard() {
 	MapController::AskAgain(AutoPopup::HalloweenEnd);
 }
 TimedEvent& APIManager::Lanterns() {
-	static TimedEvent lanterns({.type = [] { return TableManager::Get().tableHalloween->event_type; },
+	static TimedEvent lanterns({.type = [] { return tableHalloween->event_type; },
 		.untilShowEnds = true,
 		.savedRun = []() -> SavedInt& { return Save().EventId; },
 		.explained = []() -> SavedInt& { return Save().FirstTimeShow; },

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/Button.h"
 #include "game/collections/board/ScoreBoard.h"
+#include "game/collections/lanterns/TableHalloween.h"
 #include "game/economy/Offer.h"
 #include "game/economy/ProductPrice.h"
 

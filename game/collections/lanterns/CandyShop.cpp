@@ -1,15 +1,14 @@
 #include "game/collections/lanterns/CandyShop.h"
 #include "game/collections/lanterns/APIManager.h"
+#include "game/collections/lanterns/DataHalloween.h"
 #include "game/collections/lanterns/HalloweenController.h"
-#include "game/data/DataHalloween.h"
-#include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
+#include "game/collections/lanterns/TableHalloween.h"
 #include "game/economy/IAPManager.h"
 #include "game/ui/PopupManager.h"
 
 using namespace EventHalloween;
 
-static const std::vector<IapPack>& Packs() { return TableManager::Get().tableHalloween->halloweenConfig.iapPacks; }
+static const std::vector<IapPack>& Packs() { return tableHalloween->halloweenConfig.iapPacks; }
 
 std::vector<Offer> CandyShop::GetOffers() {
 	std::vector<Offer> offers;
@@ -21,10 +20,10 @@ std::vector<Offer> CandyShop::GetOffers() {
 			{"location", GameAnalytics::GetTrackingLocation()}};
 		offer.topBar = {TopBarItem::Gem, TopBarItem::Boost, TopBarItem::Candy};
 		// After the last look nobody could spend them: then they wait for the next run.
-		offer.canArrive = [] { return APIManager::IsOn() && DataManager::Get().halloween.LastTimeShow != 1; };
+		offer.canArrive = [] { return APIManager::IsOn() && dataHalloween.LastTimeShow != 1; };
 		if (isScarf) {
 			offer.canArrive = [] { return APIManager::IsOn() && APIManager::Lanterns().TimeLeft() >= 1; };
-			offer.onBought = [] { DataManager::Get().halloween.DoubleCandy = 1; };
+			offer.onBought = [] { dataHalloween.DoubleCandy = 1; };
 		}
 		offers.push_back(std::move(offer));
 		if (isScarf) break;

@@ -4,8 +4,7 @@
 #include "game/base/Dice.h"
 #include "game/collections/lanterns/APIManager.h"
 #include "game/collections/lanterns/CandyGamePlayController.h"
-#include "game/data/EventTables.h"
-#include "game/data/TableManager.h"
+#include "game/collections/lanterns/TableHalloween.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/actors/CustomerController.h"
@@ -16,7 +15,7 @@ static std::vector<int> listCusHasCandy; // the numbers of the guests who bring 
 
 // What nobody serves in this hotel.
 static std::vector<std::string> IgnoredFoods() {
-	auto& rows = TableManager::Get().tableHalloween->halloweenConfig.foodIgnoreCandy;
+	auto& rows = tableHalloween->halloweenConfig.foodIgnoreCandy;
 	for (int hotel : {GamePlayManager::currentHotel, -1})
 		for (auto& row : rows)
 			if (row.hotel_id == hotel) return row.foods;

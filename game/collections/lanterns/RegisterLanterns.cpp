@@ -3,18 +3,23 @@
 #include "game/collections/lanterns/APIManager.h"
 #include "game/collections/lanterns/CandyGamePlayController.h"
 #include "game/collections/lanterns/CandyTimer.h"
+#include "game/collections/lanterns/DataHalloween.h"
 #include "game/collections/lanterns/HalloweenController.h"
 #include "game/collections/lanterns/HalloweenDropDown.h"
 #include "game/collections/lanterns/LevelCandy.h"
 #include "game/collections/lanterns/LordsScarf.h"
-#include "game/data/DataHalloween.h"
-#include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
+#include "game/eventbus/CollectionEvents.h"
+#include "game/eventbus/CurrencyEvents.h"
+#include "game/eventbus/EventManager.h"
 #include "game/events/EventIntro.h"
 #include "game/level/popups/LevelGoalController.h"
 #include "game/level/popups/UIEventMissOut.h"
 #include "game/map/MapController.h"
+#include "game/player/CurrencyCounter.h"
+#include "game/player/CurrencyManager.h"
+#include "game/player/RewardKinds.h"
 #include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
 
@@ -44,12 +49,33 @@ static std::optional<std::string> CandyAtStake() {
 }
 static bool AddCandy(CheatInput& input) {
 	auto number = input.Number("inputCandy");
-	if (number) DataManager::Get().halloween.AddCandy(*number, {{"change_type", "CHEAT"}}, true);
+	if (number) dataHalloween.AddCandy(*number, {{"change_type", "CHEAT"}}, true);
 	input.erase("inputCandy");
 	return number.has_value();
 }
 
+static void KnowRewards() {
+	GameUtils::AddRewardKind(
+		{.type = RewardType::Pumpkin, .icon = "pumpkin-reward", .changed = [] { EventManager::Fire(PumpkinChangeEvent{}); }});
+	GameUtils::AddRewardKind({.type = RewardType::Candy,
+		.icon = "candy",
+		.counter = TopBarItem::Candy,
+		.grant = [](auto& reward, bool raise, auto& data) { dataHalloween.AddCandy(reward.number, data, raise); },
+		.changed = [] { EventManager::Fire(CandyChangeEvent{}); }});
+	GameUtils::AddRewardKind({.type = RewardType::DoubleCandy, // isn't counted, only reported
+		.icon = "double_candy",
+		.written = RewardText::Times,
+		.grant = [](auto& reward, bool raise,
+					 auto& data) { CurrencyManager::AddBooster(BoostType::DoubleCandy, reward.number, raise, data); },
+		.set = [](auto& reward, bool,
+				   auto& data) { CurrencyManager::SetBooster(BoostType::DoubleCandy, reward.number, true, data); },
+		.changed = [] { EventManager::Fire(BoostChangeEvent{}); }});
+	CurrencyCounter::Know<CandyChangeEvent>(
+		TopBarItem::Candy, [](int) -> int { return dataHalloween.Candy; }, 0.7f);
+}
+
 void RegisterLanterns() {
+	KnowRewards();
 	Templates::Know<CandyGamePlayController, CandyPack, CandyShop, CandyTimer, HalloweenController, HalloweenDropDown,
 		LanternStreet, LordsScarf>();
 	APIManager::Lanterns().AddButton({AutoPopup::HalloweenIntro, Introduce},

@@ -4,7 +4,7 @@
 #include "engine/ui/Localised.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TouchBlocker.h"
-#include "game/data/EventTables.h"
+#include "game/collections/pearls/TableOcean.h"
 
 namespace EventOcean::ExchangeTab {
 // Something that the octopus has, and how many cards he wants for it.

@@ -1,8 +1,7 @@
 #include "game/collections/pearls/ExchangeManager.h"
+#include "game/collections/pearls/DataOcean.h"
 #include "game/collections/pearls/OceanManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataOcean.h"
-#include "game/data/TableManager.h"
+#include "game/collections/pearls/TableOcean.h"
 #include "game/eventbus/CollectionEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "game/player/GameUtils.h"
@@ -10,8 +9,8 @@
 using namespace EventOcean;
 using namespace EventOcean::ExchangeTab;
 
-static const std::vector<ExchangeItemConfig>& Items() { return TableManager::Get().tableOcean->exchange; }
-static DataOcean& Save() { return DataManager::Get().ocean; }
+static const std::vector<ExchangeItemConfig>& Items() { return tableOcean->exchange; }
+static DataOcean& Save() { return dataOcean; }
 
 int ExchangeManager::GetChanceLeft(const ExchangeItemConfig& item) {
 	return item.exchangedItem.empty() ? 0 : std::max(item.chance - Save().GetExchangeChance(item.id), 0);

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/EventTables.h"
+#include "game/collections/pearls/TableOcean.h"
 
 // What the octopus gives for fish cards, each so many times in a run.
 namespace EventOcean::ExchangeTab::ExchangeManager {

@@ -1,18 +1,17 @@
 #include "game/collections/pearls/GameBoardManager.h"
+#include "game/collections/pearls/DataOcean.h"
 #include "game/collections/pearls/OceanController.h"
 #include "game/collections/pearls/OceanManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataOcean.h"
-#include "game/data/TableManager.h"
+#include "game/collections/pearls/TableOcean.h"
 
 using namespace EventOcean;
 using namespace EventOcean::GameTab;
 
-static DataOcean& Save() { return DataManager::Get().ocean; }
+static DataOcean& Save() { return dataOcean; }
 
 static std::vector<HiddenBoard::Stage> Stages() {
 	std::vector<HiddenBoard::Stage> stages;
-	for (auto& reef : TableManager::Get().tableOcean->gameStage)
+	for (auto& reef : tableOcean->gameStage)
 		stages.push_back(
 			{reef.stageId, reef.numRow, reef.seashellRequired, reef.pearlRequired, reef.tileReward, reef.pearlReward});
 	return stages;

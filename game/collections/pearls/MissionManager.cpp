@@ -1,8 +1,7 @@
 #include "game/collections/pearls/MissionManager.h"
+#include "game/collections/pearls/DataOcean.h"
 #include "game/collections/pearls/OceanManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataOcean.h"
-#include "game/data/TableManager.h"
+#include "game/collections/pearls/TableOcean.h"
 #include "game/level/LevelResult.h"
 #include "game/level/popups/UISecondChance.h"
 #include "game/player/CurrencyManager.h"
@@ -11,8 +10,8 @@
 using namespace EventOcean;
 using namespace EventOcean::MissionTab;
 
-static const std::vector<MissionItemConfig>& Missions() { return TableManager::Get().tableOcean->mission; }
-static DataOcean& Save() { return DataManager::Get().ocean; }
+static const std::vector<MissionItemConfig>& Missions() { return tableOcean->mission; }
+static DataOcean& Save() { return dataOcean; }
 
 // One without a reward doesn't exist.
 static int CountSteps(const MissionItemConfig& mission) {

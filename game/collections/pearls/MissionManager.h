@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/EventTables.h"
+#include "game/collections/pearls/TableOcean.h"
 
 struct LevelResult;
 

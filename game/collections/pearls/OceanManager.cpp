@@ -1,18 +1,19 @@
 #include "game/collections/pearls/OceanManager.h"
+#include "game/collections/pearls/DataOcean.h"
 #include "game/collections/pearls/ExchangeManager.h"
 #include "game/collections/pearls/GameBoardManager.h"
 #include "game/collections/pearls/MissionManager.h"
+#include "game/collections/pearls/TableOcean.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataOcean.h"
 #include "game/data/TableManager.h"
 #include "game/map/MapController.h"
 #include "game/player/GameUtils.h"
 
 using namespace EventOcean;
 
-static const TableOcean& Table() { return *TableManager::Get().tableOcean; }
-static DataOcean& Save() { return DataManager::Get().ocean; }
+static const TableOcean& Table() { return *tableOcean; }
+static DataOcean& Save() { return dataOcean; }
 static SavedInt& Playing() { return DataManager::Get().common.OceanEventPlaying; }
 static SavedInt& Claimed() { return DataManager::Get().common.OceanEventShowConvertGem; }
 static bool IsSettled() { return Claimed() == Playing(); }

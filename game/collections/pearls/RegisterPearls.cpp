@@ -1,5 +1,6 @@
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
+#include "game/collections/pearls/DataOcean.h"
 #include "game/collections/pearls/ExchangeManager.h"
 #include "game/collections/pearls/GameBoardManager.h"
 #include "game/collections/pearls/MissionManager.h"
@@ -9,9 +10,13 @@
 #include "game/collections/pearls/UIConvertSeashell.h"
 #include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
+#include "game/eventbus/CollectionEvents.h"
+#include "game/eventbus/EventManager.h"
 #include "game/events/EventIntro.h"
 #include "game/level/LevelManager.h"
 #include "game/map/MapController.h"
+#include "game/player/CurrencyCounter.h"
+#include "game/player/RewardKinds.h"
 #include "game/services/CheatManager.h"
 
 using namespace EventOcean;
@@ -51,7 +56,25 @@ static bool SetFullExchange(CheatInput&) {
 	return true;
 }
 
+static void KnowRewards() {
+	GameUtils::AddRewardKind({.type = RewardType::FISH_CARD,
+		.icon = "fish_card",
+		.counter = TopBarItem::FishCard,
+		.grant = [](auto& reward, bool raise, auto& data) { dataOcean.AddFishCard(reward.number, raise, data); },
+		.changed = [] { EventManager::Fire(FishCardChangeEvent{}); }});
+	GameUtils::AddRewardKind({.type = RewardType::SEASHELL,
+		.icon = "seashell",
+		.counter = TopBarItem::Seashell,
+		.grant = [](auto& reward, bool raise, auto& data) { dataOcean.AddSeashell(reward.number, raise, data); },
+		.changed = [] { EventManager::Fire(SeashellChangeEvent{}); }});
+	GameUtils::AddRewardKind(
+		{.type = RewardType::PEARL, .icon = "pearl", .changed = [] { EventManager::Fire(PearlChangeEvent{}); }});
+	CurrencyCounter::Know<FishCardChangeEvent>(TopBarItem::FishCard, [](int) -> int { return dataOcean.FishCard; });
+	CurrencyCounter::Know<SeashellChangeEvent>(TopBarItem::Seashell, [](int) -> int { return dataOcean.Seashell; });
+}
+
 void RegisterPearls() {
+	KnowRewards();
 	Templates::Know<ExchangeTab::ExchangeController, ExchangeTab::ExchangeItem, GameTab::GameBoardController, GameTab::Necklace,
 		MissionTab::MissionController, MissionTab::MissionItem, OceanController, ShopTab::IapItem, ShopTab::ShopController,
 		UIConvertSeashell>();

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Button.h"
 #include "engine/ui/Icon.h"
-#include "game/data/EventTables.h"
+#include "game/collections/pearls/TableOcean.h"
 #include "game/economy/ProductPrice.h"
 #include "game/player/GameRewardArrow.h"
 

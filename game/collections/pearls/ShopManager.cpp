@@ -1,16 +1,15 @@
 #include "game/collections/pearls/ShopManager.h"
+#include "game/collections/pearls/DataOcean.h"
 #include "game/collections/pearls/OceanManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataOcean.h"
-#include "game/data/TableManager.h"
+#include "game/collections/pearls/TableOcean.h"
 #include "game/eventbus/CollectionEvents.h"
 #include "game/eventbus/EventManager.h"
 
 using namespace EventOcean;
 using namespace EventOcean::ShopTab;
 
-static const std::vector<IapItemConfig>& Packs() { return TableManager::Get().tableOcean->shop; }
-static DataOcean& Save() { return DataManager::Get().ocean; }
+static const std::vector<IapItemConfig>& Packs() { return tableOcean->shop; }
+static DataOcean& Save() { return dataOcean; }
 
 int ShopManager::GetChanceLeft(const IapItemConfig& pack) { return std::max(pack.chance - Save().GetBuyChance(pack.id), 0); }
 bool ShopManager::CanBuy(const IapItemConfig& pack) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/EventTables.h"
+#include "game/collections/pearls/TableOcean.h"
 #include "game/economy/Offer.h"
 
 // The packs with seashells and fish cards. One with `chance` can be bought so many times in a run, one with -1 again and again.

@@ -2,8 +2,8 @@
 #include "game/base/DateTimeUtils.h"
 #include "game/base/Dice.h"
 #include "game/base/TimeUtils.h"
-#include "game/data/DataFindingTreasure.h"
-#include "game/data/DataManager.h"
+#include "game/collections/treasure/DataFindingTreasure.h"
+#include "game/collections/treasure/TableFindingTreasure.h"
 #include "game/data/TableManager.h"
 #include "game/data/WaitClock.h"
 #include "game/map/MapButtons.h"
@@ -11,8 +11,8 @@
 
 using namespace EventFindingTreasure;
 
-static DataFindingTreasure& Save() { return DataManager::Get().findTreasure; }
-const TableFindingTreasure& FindingTreasureManager::GetConfigs() { return *TableManager::Get().tableFindingTreasure; }
+static DataFindingTreasure& Save() { return dataFindingTreasure; }
+const TableFindingTreasure& FindingTreasureManager::GetConfigs() { return *tableFindingTreasure; }
 bool FindingTreasureManager::IsUnlocked() {
 	return GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockFindingTreasure);
 }

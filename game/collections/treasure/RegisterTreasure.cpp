@@ -1,13 +1,12 @@
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
+#include "game/collections/treasure/DataFindingTreasure.h"
 #include "game/collections/treasure/FindingTreasureManager.h"
 #include "game/collections/treasure/PopupFindingPlayers.h"
 #include "game/collections/treasure/PopupFindingTreasure.h"
 #include "game/collections/treasure/PopupFindingTreasureFailure.h"
 #include "game/collections/treasure/PopupFindingTreasureIntro.h"
-#include "game/data/DataFindingTreasure.h"
-#include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/CollectionEvents.h"
 #include "game/eventbus/EventManager.h"
@@ -41,7 +40,7 @@ static bool ShowJump() {
 	return FindingTreasureManager::IsUnlocked() && FindingTreasureManager::HasNewJump() && PopupFindingTreasure::Open();
 }
 static bool ShowIntro() {
-	auto& save = DataManager::Get().findTreasure;
+	auto& save = dataFindingTreasure;
 	if (!FindingTreasureManager::IsUnlocked() || save.ShowIntro == 1 || FindingTreasureManager::IsRoundActive()) return false;
 	if (!EventIntro::Open("btnFindingTreasure", PopupFindingTreasureIntro::Open)) return false;
 	save.ShowIntro = 1;
@@ -61,7 +60,7 @@ static void OnPopup(const std::string& place) {
 // ---- for testers
 
 static bool Reset(CheatInput&) {
-	auto& save = DataManager::Get().findTreasure;
+	auto& save = dataFindingTreasure;
 	save.CurrentLevel = 0;
 	save.LevelAnim = 0;
 	save.Win = 0;
@@ -69,7 +68,7 @@ static bool Reset(CheatInput&) {
 	return true;
 }
 static bool JumpOn(CheatInput&) {
-	auto& level = DataManager::Get().findTreasure.CurrentLevel;
+	auto& level = dataFindingTreasure.CurrentLevel;
 	bool isThere = level >= FindingTreasureManager::Chest;
 	level = isThere ? FindingTreasureManager::Chest : level + 1;
 	if (!isThere) EventManager::Fire(OnScoreAddedEvent{});

@@ -1,8 +1,8 @@
 #include "game/collections/worldtour/EventManagers.h"
 #include "engine/Log.h"
 #include "game/base/Dice.h"
-#include "game/data/DataManager.h"
-#include "game/data/LadderStores.h"
+#include "game/collections/worldtour/DataWorldTour.h"
+#include "game/collections/worldtour/TableWorldTour.h"
 #include "game/data/MapTables.h"
 #include "game/data/TableManager.h"
 #include "game/economy/piggy/PiggyBankManager.h"
@@ -16,8 +16,8 @@
 
 using namespace EventWT;
 
-static const TableWorldTour& Table() { return *TableManager::Get().tableWorldTour; }
-static DataWorldTour& Save() { return DataManager::Get().worldTour; }
+static const TableWorldTour& Table() { return *tableWorldTour; }
+static DataWorldTour& Save() { return dataWorldTour; }
 
 // ---- its stops
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/EventTables.h"
+#include "game/collections/worldtour/TableWorldTour.h"
 #include "game/economy/Offer.h"
 #include "game/events/TimedEvent.h"
 #include "game/player/Hearts.h"

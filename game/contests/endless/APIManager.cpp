@@ -7,6 +7,7 @@
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
 #include "game/contests/UnsentScore.h"
+#include "game/contests/endless/TableEndless.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/Deeds.h"
@@ -33,7 +34,7 @@ static EventData tonight;                                             // in whic
 static int previousBest = 0;                                          // before it
 static bool cacheWinLevel = false;                                    // a night is over, and the map hasn't shown the board since
 
-static const TableEndless& Table() { return *TableManager::Get().tableEndless; }
+static const TableEndless& Table() { return *tableEndless; }
 static SavedInt& ShownIntro() {
 	static SavedInt event(DataManager::Get().common, "show_endless");
 	return event;

@@ -2,7 +2,7 @@
 #include "engine/Callback.h"
 #include "game/contests/ContestBoard.h"
 #include "game/contests/endless/EndlessRequests.h"
-#include "game/data/EventTables.h"
+#include "game/contests/endless/TableEndless.h"
 #include "game/events/TimedEvent.h"
 #include "game/level/LevelData.h"
 

@@ -1,14 +1,14 @@
 #include "game/contests/endless/ScrollLeader.h"
 #include "engine/Template.h"
 #include "engine/ui/Localised.h"
-#include "game/data/TableManager.h"
+#include "game/contests/endless/TableEndless.h"
 #include "game/net/DataLoginUtils.h"
 #include "game/player/GameUtils.h"
 #include "game/players/UserResourceManager.h"
 
 namespace EventEndless {
 static const std::vector<RewardData>& BandsOf(int board) {
-	auto& table = *TableManager::Get().tableEndless;
+	auto& table = *tableEndless;
 	return board == APIManager::bestRank ? table.reward_best : table.reward_total;
 }
 

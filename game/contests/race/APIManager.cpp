@@ -1,18 +1,18 @@
 #include "game/contests/race/APIManager.h"
 #include "engine/Localisation.h"
 #include "game/contests/race/ChefRaceManager.h"
+#include "game/contests/race/DataChefRace.h"
 #include "game/contests/race/RaceRequests.h"
+#include "game/contests/race/TableChefRace.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/EventTables.h"
-#include "game/data/TableManager.h"
 #include "game/eventbus/CompetitionEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "game/map/MapController.h"
 #include "game/net/APIHandler.h"
 
 namespace EventChefRace {
-static DataChefRace& Save() { return DataManager::Get().chefRace; }
+static DataChefRace& Save() { return dataChefRace; }
 
 static void Heard() {
 	ChefRaceManager::CheckTable();
@@ -24,7 +24,7 @@ static void ForgetWeekend() {
 	DataManager::Get().common.ChefRaceEventTutorial = 0;
 }
 TimedEvent& APIManager::Race() {
-	static TimedEvent race({.type = [] { return TableManager::Get().tableChefRace->EVENT_TYPE; },
+	static TimedEvent race({.type = [] { return tableChefRace->EVENT_TYPE; },
 		.untilShowEnds = true,
 		.savedRun = []() -> SavedInt& { return DataManager::Get().common.ChefRaceEventId; },
 		.wipe = ForgetWeekend,

@@ -5,8 +5,8 @@
 #include "game/base/DateTimeUtils.h"
 #include "game/base/Dice.h"
 #include "game/contests/race/APIManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/EventTables.h"
+#include "game/contests/race/DataChefRace.h"
+#include "game/contests/race/TableChefRace.h"
 #include "game/data/TableGlobal.h"
 #include "game/data/TableManager.h"
 #include "game/data/TableReader.h"
@@ -17,8 +17,8 @@
 #include "game/players/UserResourceManager.h"
 
 namespace EventChefRace {
-static const TableChefRace& Table() { return *TableManager::Get().tableChefRace; }
-static DataChefRace& Save() { return DataManager::Get().chefRace; }
+static const TableChefRace& Table() { return *tableChefRace; }
+static DataChefRace& Save() { return dataChefRace; }
 
 static int cachedScore = 0;
 static bool hasShowPopupIntro = false; // since the last round, or the login

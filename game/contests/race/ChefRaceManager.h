@@ -1,6 +1,6 @@
 #pragma once
 #include "game/base/GameRewardItem.h"
-#include "game/data/DataChefRace.h"
+#include "game/contests/race/DataChefRace.h"
 #include "game/level/LevelResult.h"
 #include "game/players/MemberData.h"
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
-#include "game/data/DataChefRace.h"
+#include "game/contests/race/DataChefRace.h"
 #include "game/players/Face.h"
 #include "game/players/RankMark.h"
 

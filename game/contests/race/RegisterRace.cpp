@@ -4,9 +4,9 @@
 #include "game/contests/race/APIManager.h"
 #include "game/contests/race/ChefRaceDropdownController.h"
 #include "game/contests/race/ChefRaceManager.h"
+#include "game/contests/race/DataChefRace.h"
 #include "game/contests/race/UIChefRace.h"
 #include "game/contests/race/UIChefRaceIntro.h"
-#include "game/data/DataManager.h"
 #include "game/data/TableGlobal.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
@@ -51,7 +51,7 @@ static bool ShowNext() {
 
 static bool SetBots(CheatInput& input) {
 	if (!ChefRaceManager::IsRoundAvailable()) return false;
-	auto& save = DataManager::Get().chefRace;
+	auto& save = dataChefRace;
 	if (int score = input.Number("inputChefRaceScore").value_or(0)) {
 		save.AddScore(ChefRaceManager::myId, score);
 		ChefRaceManager::RefreshRankings();

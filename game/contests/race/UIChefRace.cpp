@@ -3,7 +3,7 @@
 #include "game/base/GameAnalytics.h"
 #include "game/contests/race/APIManager.h"
 #include "game/contests/race/ChefRaceManager.h"
-#include "game/data/DataManager.h"
+#include "game/contests/race/DataChefRace.h"
 #include "game/map/UIMap.h"
 #include "game/net/APIServerManager.h"
 #include "game/player/UIGameReward.h"
@@ -49,7 +49,7 @@ void UIChefRace::SetData() {
 	imgTray->sprite = "tray-" + mode;
 	txtRound->Show("ChefRace/round_" + mode);
 	txtShortDesc->Show("ChefRace/txt_event_short_desc_" + mode, {{"GOAL", std::to_string(ChefRaceManager::GetCurrentGoal())}});
-	SavedInt& shown = DataManager::Get().chefRace.AnimScore;
+	SavedInt& shown = dataChefRace.AnimScore;
 	for (size_t i = 0; i < lanes.size(); ++i) lanes[i]->Init(listPlayerModels[i], i ? listPlayerModels[i].sc : int(shown));
 	bool isThere = ChefRaceManager::IsMaxScore(), isNew = shown != listPlayerModels[0].sc;
 	lost->SetActive(isRoundEnded && ChefRaceManager::GetMyRank() > ChefRaceManager::Dishes);

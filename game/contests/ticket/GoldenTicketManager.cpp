@@ -1,12 +1,12 @@
 #include "game/contests/ticket/GoldenTicketManager.h"
 #include "engine/Contains.h"
 #include "engine/Log.h"
+#include "game/contests/ticket/DataGoldenTicket.h"
+#include "game/contests/ticket/TableGoldenTicket.h"
 #include "game/contests/ticket/TicketPurchaseSuccess.h"
 #include "game/contests/ticket/UIGoldenTicketPurchase.h"
 #include "game/data/DataCommon.h"
-#include "game/data/DataGoldenTicket.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/eventbus/CompetitionEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/GamePlayManager.h"
@@ -17,9 +17,9 @@
 
 using namespace GoldenTicket;
 
-const TableGoldenTicket& GoldenTicketManager::Table() { return *TableManager::Get().tableGoldenTicket; }
+const TableGoldenTicket& GoldenTicketManager::Table() { return *tableGoldenTicket; }
 using GoldenTicketManager::Table;
-static DataGoldenTicket& Save() { return DataManager::Get().goldenTicket; }
+static DataGoldenTicket& Save() { return dataGoldenTicket; }
 static SavedInt& SavedSeason() { return DataManager::Get().common.GoldenTicketEventId; }
 
 // ---- the season

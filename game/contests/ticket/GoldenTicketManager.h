@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/EventTables.h"
+#include "game/contests/ticket/TableGoldenTicket.h"
 #include "game/economy/Offer.h"
 #include "game/events/TimedEvent.h"
 

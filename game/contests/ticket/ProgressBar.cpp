@@ -1,11 +1,10 @@
 #include "game/contests/ticket/ProgressBar.h"
+#include "game/contests/ticket/DataGoldenTicket.h"
 #include "game/contests/ticket/GoldenTicketManager.h"
-#include "game/data/DataGoldenTicket.h"
-#include "game/data/DataManager.h"
 
 using namespace GoldenTicket;
 
-static DataGoldenTicket& Save() { return DataManager::Get().goldenTicket; }
+static DataGoldenTicket& Save() { return dataGoldenTicket; }
 static int LastLevel() { return GoldenTicketManager::Table().maxLevel; }
 static int ShownLevel() { return std::clamp<int>(Save().AnimLevel, 1, LastLevel()); }
 static int Target() { return GoldenTicketManager::Table().level_rewards[static_cast<size_t>(ShownLevel())].points; }

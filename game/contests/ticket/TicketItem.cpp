@@ -1,8 +1,7 @@
 #include "game/contests/ticket/TicketItem.h"
 #include "engine/Contains.h"
 #include "engine/Tween.h"
-#include "game/data/DataGoldenTicket.h"
-#include "game/data/DataManager.h"
+#include "game/contests/ticket/DataGoldenTicket.h"
 #include "game/map/MapButtons.h"
 #include "game/player/GameUtils.h"
 #include "game/quests/QuestReward.h"
@@ -24,7 +23,7 @@ void TicketItem::Init(TicketType newType, const LevelConfig& stop) {
 bool TicketItem::IsClaimed() const { return Contains(GoldenTicketManager::GetListClaim(ticketType), levelId); }
 // The train must have been seen there.
 bool TicketItem::CanClaim() const {
-	bool isReached = levelId < DataManager::Get().goldenTicket.AnimLevel;
+	bool isReached = levelId < dataGoldenTicket.AnimLevel;
 	return isReached && !IsClaimed() && (ticketType == TicketType::FREE || GoldenTicketManager::IsFirstClass());
 }
 void TicketItem::Refresh() {

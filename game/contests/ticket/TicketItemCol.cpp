@@ -1,6 +1,5 @@
 #include "game/contests/ticket/TicketItemCol.h"
-#include "game/data/DataGoldenTicket.h"
-#include "game/data/DataManager.h"
+#include "game/contests/ticket/DataGoldenTicket.h"
 
 using namespace GoldenTicket;
 
@@ -12,7 +11,7 @@ void TicketItemCol::InitUI(const LevelConfig& stop) {
 	Refresh();
 }
 void TicketItemCol::Refresh() {
-	bool isReached = level < DataManager::Get().goldenTicket.AnimLevel;
+	bool isReached = level < dataGoldenTicket.AnimLevel;
 	imgStar->sprite = !level ? "stop-sign-start" : isReached ? "stop-sign" : "stop-sign-off";
 	golden->Refresh();
 	free->Refresh();

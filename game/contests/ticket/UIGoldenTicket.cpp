@@ -1,9 +1,8 @@
 #include "game/contests/ticket/UIGoldenTicket.h"
 #include "engine/Template.h"
 #include "engine/ui/Screen.h"
+#include "game/contests/ticket/DataGoldenTicket.h"
 #include "game/contests/ticket/UIGoldenTicketPurchase.h"
-#include "game/data/DataGoldenTicket.h"
-#include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/TopBarManager.h"
@@ -17,7 +16,7 @@ static float PlaceOf(int level) {
 	constexpr int First = 760, Apart = 300, Leg = 6, Hotel = 240;
 	return static_cast<float>(First + Apart * level + Hotel * ((level + Leg - 1) / Leg));
 }
-static int ShownLevel() { return DataManager::Get().goldenTicket.AnimLevel; }
+static int ShownLevel() { return dataGoldenTicket.AnimLevel; }
 
 UIGoldenTicket* UIGoldenTicket::Open() {
 	return GoldenTicketManager::IsOn() ? PopupManager::Open<UIGoldenTicket>("Prefabs/UI/GoldenTicket/UIGoldenTicket") : nullptr;

@@ -4,9 +4,9 @@
 #include "engine/Scenes.h"
 #include "engine/Skeleton.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/DataFashion.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/decorate/outfits/DataFashion.h"
 #include "game/level/actors/HotelRecords.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
@@ -14,7 +14,7 @@
 
 using Fashion::FashionData;
 
-static DataFashion& Store() { return DataManager::Get().fashion; }
+static DataFashion& Store() { return dataFashion; }
 static const FashionUsingModel& Worn() { return Store().GetDataFashionModel().us; }
 static const TableFashion& Table() { return *TableManager::Get().tableFashion; }
 

@@ -1,8 +1,7 @@
 #include "game/decorate/outfits/UIFashion.h"
 #include "engine/Template.h"
-#include "game/data/DataFashion.h"
-#include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
+#include "game/decorate/outfits/DataFashion.h"
 #include "game/decorate/outfits/FashionManager.h"
 #include "game/decorate/outfits/UIFashionCardConvertController.h"
 #include "game/map/MapButtons.h"
@@ -18,7 +17,7 @@ void UIFashion::OnShow() {
 	UIPopup::OnShow();
 	GameAnalytics::TrackEvent("FashionPopupShow");
 	table = TableManager::Get().tableFashion;
-	auto& used = DataManager::Get().fashion.GetDataFashionModel().us;
+	auto& used = dataFashion.GetDataFashionModel().us;
 	viewing = {table->GetFashionDataWaiter(used.wid), table->GetFashionDataReceptionist(used.rid)};
 	for (int tab : {0, 1})
 		if (auto& all = tab == 0 ? table->list_waiter : table->list_receptionist; viewing[tab].id == 0 && !all.empty())

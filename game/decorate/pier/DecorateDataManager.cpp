@@ -2,7 +2,6 @@
 #include <set>
 #include "engine/Log.h"
 #include "game/data/DataDecorate.h"
-#include "game/data/DataManager.h"
 #include "game/decorate/pier/DecorateManager.h"
 #include "game/level/HotelFiles.h"
 

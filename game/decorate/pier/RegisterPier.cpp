@@ -1,6 +1,5 @@
 #include "engine/Template.h"
 #include "game/boot/GameEventManager.h"
-#include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/decorate/pier/ActiveWhenDone.h"
 #include "game/decorate/pier/DecorateController.h"

@@ -1,13 +1,13 @@
 #include "game/economy/packs/FailurePackManager.h"
 #include "engine/Contains.h"
 #include "game/base/CurrentHotel.h"
-#include "game/data/DataFailurePack.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/ShopTables.h"
 #include "game/data/TableManager.h"
 #include "game/data/TableReader.h"
 #include "game/data/WaitClock.h"
+#include "game/economy/packs/DataFailurePack.h"
 #include "game/economy/packs/UIBundleFailurePack.h"
 #include "game/economy/packs/UiFailurePack.h"
 #include "game/eventbus/EventManager.h"
@@ -16,7 +16,7 @@
 #include "game/player/CurrencyManager.h"
 
 static const TableStarterPackFailure& Table() { return *TableManager::Get().tableFailurePack; }
-static DataFailurePack& Store() { return DataManager::Get().failurePack; }
+static DataFailurePack& Store() { return dataFailurePack; }
 
 Offer FailurePackManager::MakeOffer(const FailurePackData& pack) {
 	AnalyticsData report = GameAnalytics::PurchaseReport(pack.price_gem > 0 ? "BUY_FAILURE_PACK_GEM" : "BUY_FAILURE_PACK");

@@ -1,7 +1,6 @@
 #include "game/minigames/common/BuyBoosterPanel.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/TableManager.h"
+#include "game/minigames/DataMiniGame.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/minigames/common/IMiniGame.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/player/CurrencyManager.h"
@@ -10,7 +9,7 @@
 #include "game/ui/PopupManager.h"
 
 void BuyBoosterPanel::Open(const IMiniGame& game, BoostType type) {
-	auto* row = TableManager::Get().tableMiniGameBooster->GetMiniGameBoostData(type);
+	auto* row = tableMiniGameBooster->GetMiniGameBoostData(type);
 	auto* panel = row ? PopupManager::Open<BuyBoosterPanel>("Prefabs/UI/MiniGame/UIBuyBooster") : nullptr;
 	if (panel) panel->Init(game, *row);
 }
@@ -31,8 +30,7 @@ void BuyBoosterPanel::Init(const IMiniGame& game, const MiniGameBoostData& row) 
 }
 
 static void Add(const MiniGameBoostData& row, int number, const AnalyticsData& report) {
-	DataManager::Get().minigame.AddMiniGameBooster(
-		static_cast<BoostType>(row.type), number, true, report, CURRENCY_CHANGE_TYPE::PURCHASE);
+	dataMiniGame.AddMiniGameBooster(static_cast<BoostType>(row.type), number, true, report, CURRENCY_CHANGE_TYPE::PURCHASE);
 	ChapterManager::CountMinigameBuyItemShop(number);
 }
 void BuyBoosterPanel::SetupButtonsEvent() {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Localised.h"
-#include "game/data/MiniGameTables.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/player/PriceButton.h"
 #include "game/services/VideoButton.h"
 #include "game/ui/UIPopup.h"

@@ -1,7 +1,6 @@
 #include "game/minigames/common/FinishPanel.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/Deeds.h"
+#include "game/minigames/DataMiniGame.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
@@ -47,7 +46,7 @@ void FinishPanel::InitUI() {
 }
 void FinishPanel::ShowScore() {
 	Deeds::Count();
-	DataMiniGame& save = DataManager::Get().minigame;
+	DataMiniGame& save = dataMiniGame;
 	const std::string& entry = game->rules.bestScore;
 	int score = game->run.score, best = save.GetInt(entry);
 	bool isRecord = best < score;

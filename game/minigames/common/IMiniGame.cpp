@@ -1,6 +1,5 @@
 #include "game/minigames/common/IMiniGame.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
+#include "game/minigames/DataMiniGame.h"
 #include "game/minigames/common/ContinuePanel.h"
 #include "game/minigames/common/FinishPanel.h"
 #include "game/minigames/common/HelpPanel.h"
@@ -32,7 +31,7 @@ void IMiniGame::Started() {
 Routine IMiniGame::BeginFirstRun() {
 	auto isFree = [] { return !IsCovered(); };
 	co_await Until(isFree);
-	DataMiniGame& save = DataManager::Get().minigame;
+	DataMiniGame& save = dataMiniGame;
 	if (!rules.helpSeen.empty() && !MiniGamePromote::isPromoteMode && !save.GetInt(rules.helpSeen)) {
 		save.SetInt(rules.helpSeen, 1);
 		HelpPanel::Open(rules.help);

@@ -1,9 +1,7 @@
 #include "game/minigames/common/MiniGameBoosterButton.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/MiniGameTables.h"
-#include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
+#include "game/minigames/DataMiniGame.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/minigames/common/BuyBoosterPanel.h"
 #include "game/minigames/common/IMiniGame.h"
 #include "game/minigames/hub/MiniGameController.h"
@@ -11,20 +9,20 @@
 #include "game/ui/AudioManager.h"
 
 void MiniGameBoosterButton::Created() {
-	if (auto* row = TableManager::Get().tableMiniGameBooster->GetMiniGameBoostData(type)) imgIcon->sprite = row->img;
+	if (auto* row = tableMiniGameBooster->GetMiniGameBoostData(type)) imgIcon->sprite = row->img;
 	Get<Button>()->OnTap([this] { Use(); });
 	EventManager::Subscribe<&MiniGameBoosterButton::OnBoostChange>(this);
 	Refresh();
 }
 void MiniGameBoosterButton::Refresh() {
-	int number = DataManager::Get().minigame.GetMiniGameBoosterQuantity(type);
+	int number = dataMiniGame.GetMiniGameBoosterQuantity(type);
 	txtNum->text = number > 0 ? std::to_string(number) : "+";
 }
 void MiniGameBoosterButton::Use() {
 	IMiniGame* game = IMiniGame::Instance();
 	if (!game || IMiniGame::IsCovered()) return;
 	AudioManager::PlayButtonAudio();
-	DataMiniGame& save = DataManager::Get().minigame;
+	DataMiniGame& save = dataMiniGame;
 	if (save.GetMiniGameBoosterQuantity(type) < 1) return BuyBoosterPanel::Open(*game, type);
 	int level = game->run.level; // the booster may solve the board
 	if (!game->UseBooster(type)) return;

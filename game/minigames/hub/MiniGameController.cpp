@@ -4,10 +4,9 @@
 #include "engine/Template.h"
 #include "engine/ui/Canvas.h"
 #include "game/base/DateTimeUtils.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/TableManager.h"
 #include "game/data/WaitClock.h"
+#include "game/minigames/DataMiniGame.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/minigames/common/IMiniGame.h"
 #include "game/minigames/hub/MiniGamePromote.h"
 #include "game/minigames/hub/UIMiniGame.h"
@@ -84,7 +83,7 @@ bool MiniGameController::CheckFileIsDownloading(const ModelDownload& download) {
 	return std::ranges::find(listFileDownload, download.file_key, &ModelDownload::file_key) != listFileDownload.end();
 }
 void MiniGameController::CheckHasFileToDownload() {
-	for (auto& model : TableManager::Get().tableMiniGame->config)
+	for (auto& model : tableMiniGame->config)
 		if (GetVersionDownload(model) < model.bundle_download.version) listFileDownload.push_back(model.bundle_download);
 	if (!listFileDownload.empty()) DownloadManager::DownloadFiles(listFileDownload, {}, [](bool) { listFileDownload.clear(); });
 }
@@ -93,9 +92,9 @@ void MiniGameController::CheckHasFileToDownload() {
 
 constexpr const char* DayNoti = "day_noti";
 bool MiniGameController::CheckHasNoti() {
-	std::string text = DataManager::Get().minigame.GetString(DayNoti);
+	std::string text = dataMiniGame.GetString(DayNoti);
 	DateTime seen;
 	if (text.empty()) return true;
 	return DateTimeUtils::TryParseExact(text, seen) && WaitClock::Now() - seen >= 86400;
 }
-void MiniGameController::SaveDayClickNoti() { DataManager::Get().minigame.SetString(DayNoti, WaitClock::In(0)); }
+void MiniGameController::SaveDayClickNoti() { dataMiniGame.SetString(DayNoti, WaitClock::In(0)); }

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/base/SingletonPersistent.h"
-#include "game/data/MiniGameTables.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/ui/UIPopup.h"
 
 class IMiniGame;

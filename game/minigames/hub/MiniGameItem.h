@@ -2,8 +2,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
-#include "game/data/MiniGameTables.h"
 #include "game/eventbus/DownloadEvents.h"
+#include "game/minigames/MiniGameTables.h"
 
 // One machine of the games room. It shows a small moving picture of its game, and starts it.
 class MiniGameItem : public Component {

@@ -2,9 +2,9 @@
 #include "game/base/DateTimeUtils.h"
 #include "game/base/Dice.h"
 #include "game/base/TimeUtils.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
+#include "game/minigames/DataMiniGame.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/UIMiniGamePromote.h"
 #include "game/player/GameUtils.h"
@@ -13,7 +13,7 @@ constexpr const char *ShowPromote = "show_promote", *PlayTime = "play_time";
 static int winLevelCount = 0, loseLevelCount = 0; // since somebody asked
 
 static const TableGlobal& Table() { return *TableManager::Get().tableGlobal; }
-static DataMiniGame& Save() { return DataManager::Get().minigame; }
+static DataMiniGame& Save() { return dataMiniGame; }
 static std::string Today() { return DateTimeUtils::ToShortDateStringExact(TimeUtils::GetGameClockTime()); }
 
 int MiniGamePromote::GetRandomLevelToPlay() {
@@ -35,7 +35,7 @@ static std::vector<MiniGameModel> GamesThatCanHelp() {
 		return model.is_coming_soon != 1 && MiniGameController::CheckFileDownloaded(model) &&
 			MiniGameController::GetVersionDownload(model) >= model.promote_require_version;
 	};
-	std::ranges::copy_if(TableManager::Get().tableMiniGame->config, std::back_inserter(games), canHelp);
+	std::ranges::copy_if(tableMiniGame->config, std::back_inserter(games), canHelp);
 	return games;
 }
 bool MiniGamePromote::ShowOffer() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Localised.h"
-#include "game/data/MiniGameTables.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/player/PriceButton.h"
 
 // A prize at the counter of the games room.

@@ -1,20 +1,19 @@
 #include "game/minigames/hub/PrizeCounter.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
-#include "game/data/TableManager.h"
+#include "game/minigames/DataMiniGame.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/RewardKinds.h"
 #include "game/quests/achievements/AchievementManager.h"
 #include "game/quests/chapters/ChapterManager.h"
 
-static DataMiniGame& Save() { return DataManager::Get().minigame; }
+static DataMiniGame& Save() { return dataMiniGame; }
 
 int PrizeCounter::MissingRubies(const ShopMiniGameModel& prize) {
 	return std::max(prize.cost - std::max<int>(Save().Ruby, 0), 0);
 }
 Price PrizeCounter::PriceOf(const ShopMiniGameModel& prize) {
-	int missing = MissingRubies(prize), ratio = TableManager::Get().tableShopMiniGame->convert_ratio;
+	int missing = MissingRubies(prize), ratio = tableShopMiniGame->convert_ratio;
 	return {.gems = (missing + ratio - 1) / ratio, .rubies = prize.cost - missing};
 }
 

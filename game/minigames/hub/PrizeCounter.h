@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/MiniGameTables.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/player/PriceButton.h"
 
 // The money's way at the prize counter: rubies, and gems for those that are missing. What is paid and what it bought are saved together.

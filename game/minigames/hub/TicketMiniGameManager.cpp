@@ -1,11 +1,10 @@
 #include "game/minigames/hub/TicketMiniGameManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
 #include "game/data/WaitClock.h"
+#include "game/minigames/DataMiniGame.h"
 #include "game/player/GrowingStock.h"
 
-static DataMiniGame& Store() { return DataManager::Get().minigame; }
+static DataMiniGame& Store() { return dataMiniGame; }
 static GrowingStock Stock() {
 	const TableGlobal& table = *TableManager::Get().tableGlobal;
 	return {Store(), [] { return Store().GetTicket(); }, [](int tickets) { Store().SetInt("ticket", tickets); },

@@ -1,8 +1,7 @@
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
 #include "game/map/UIMap.h"
+#include "game/minigames/DataMiniGame.h"
 #include "game/minigames/hub/MiniGameController.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIConvertStoneMiniGame.h"
@@ -33,8 +32,7 @@ void UIBuyTicketMiniGame::SetupButtonsEvent() {
 	btnStone->OnBuy([this] { OnClickBtnStone(); });
 	btnWatch->Get<Button>()->OnTap([] { GameAnalytics::TrackEvent("BuyTicketMiniGameByWatchAds"); });
 	// Beyond what fits, if the last one grew during the film.
-	btnWatch->Offer(
-		[] { DataManager::Get().minigame.AddTicket(Table().ticketMiniGameRewardVideoNum, true); }, [this] { OnHideAnimation(); });
+	btnWatch->Offer([] { dataMiniGame.AddTicket(Table().ticketMiniGameRewardVideoNum, true); }, [this] { OnHideAnimation(); });
 }
 void UIBuyTicketMiniGame::Frame(float) { // tickets grow meanwhile
 	int tickets = TicketMiniGameManager::GetHeart();
@@ -66,7 +64,7 @@ static void OfferToEarnCoins() {
 void UIBuyTicketMiniGame::OnClickBtnStone() {
 	GameAnalytics::TrackEvent("BuyTicketMiniGameByStone");
 	if (TicketMiniGameManager::IsFull()) return;
-	DataMiniGame& save = DataManager::Get().minigame;
+	DataMiniGame& save = dataMiniGame;
 	if (save.Stone < Table().ticketMiniGameCostStone) {
 		bool hasCoins = CurrencyManager::GetEnoughCoinHotelId(Table().convertRatioCoinToStoneMiniGame) > 0;
 		return hasCoins ? UIConvertStoneMiniGame::Open() : OfferToEarnCoins();

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/MiniGameTables.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/player/PriceButton.h"
 #include "game/ui/UIPopup.h"
 

@@ -1,9 +1,8 @@
 #include "game/minigames/hub/UIConvertStoneMiniGame.h"
 #include <charconv>
 #include "engine/Template.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataMiniGame.h"
 #include "game/data/TableManager.h"
+#include "game/minigames/DataMiniGame.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/FlyingReward.h"
 #include "game/player/GameUtils.h"
@@ -101,7 +100,7 @@ void UIConvertStoneMiniGame::Convert() {
 	AudioManager::PlayButtonAudio();
 	const AnalyticsData report{{"change_type", "ConvertStoneByCoin"}};
 	CurrencyManager::CostCoin(hotelId, stones * Ratio(), report);
-	DataManager::Get().minigame.AddStone(stones, true, report);
+	dataMiniGame.AddStone(stones, true, report);
 	GameAnalytics::TrackEvent("ConvertCoinToStoneMiniGame");
 	FlyingReward::Rise({.type = RewardType::MINI_GAME_STONE, .number = stones}, *stone, btnOk, 1, 90);
 	ShowMost();

@@ -2,8 +2,8 @@
 #include "engine/Template.h"
 #include "game/base/ComponentExtensions.h"
 #include "game/base/GameAnalytics.h"
-#include "game/data/TableManager.h"
 #include "game/map/tutorial/TutorialGetPosition.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/minigames/hub/MiniShopItem.h"
 #include "game/minigames/hub/TicketMiniGameManager.h"
 #include "game/minigames/hub/UIBuyTicketMiniGame.h"
@@ -15,7 +15,7 @@ UIMiniGame* UIMiniGame::Open() { return PopupManager::Open<UIMiniGame>("Prefabs/
 
 void UIMiniGame::Created() {
 	UIPopup::Created();
-	for (auto& model : TableManager::Get().tableMiniGame->config) {
+	for (auto& model : tableMiniGame->config) {
 		listMiniGameItem.push_back(Templates::Open("prefabs/ui/minigame/MiniGameItem", *gridGame)->Get<MiniGameItem>());
 		listMiniGameItem.back()->SetData(model);
 	}
@@ -25,7 +25,7 @@ void UIMiniGame::InitShop() {
 	if (Get<Tabs>()->chosen != 1) return;
 	GameAnalytics::TrackEvent("ClickBtnShopMiniGame");
 	if (!gridShop->Children().empty()) return;
-	for (auto& prize : TableManager::Get().tableShopMiniGame->shop_data)
+	for (auto& prize : tableShopMiniGame->shop_data)
 		Templates::Open("prefabs/ui/minigame/MiniShopItem", *gridShop)->Get<MiniShopItem>()->InitData(prize);
 }
 void UIMiniGame::SetupButtonsEvent() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Skeleton.h"
 #include "engine/ui/Localised.h"
-#include "game/data/MiniGameTables.h"
+#include "game/minigames/MiniGameTables.h"
 #include "game/player/GameRewardArrow.h"
 #include "game/ui/UIPopup.h"
 

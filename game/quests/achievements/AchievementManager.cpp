@@ -1,15 +1,15 @@
 #include "game/quests/achievements/AchievementManager.h"
 #include "engine/Contains.h"
-#include "game/data/DataAchievement.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/economy/IAPManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/UpgradeUtils.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/HotelDataManager.h"
+#include "game/quests/achievements/DataAchievement.h"
+#include "game/quests/achievements/TableAchievement.h"
 #include "game/quests/chapters/ChapterManager.h"
 #include "game/services/AllAdsManager.h"
 #include "game/upgrades/UpgradeShop.h"
@@ -29,8 +29,8 @@ enum Fixed {
 	Rubies
 };
 
-static const std::vector<AchievementData>& Rows() { return TableManager::Get().tableAchievement->configs; }
-static DataAchievement& Save() { return DataManager::Get().achievement; }
+static const std::vector<AchievementData>& Rows() { return tableAchievement->configs; }
+static DataAchievement& Save() { return dataAchievement; }
 
 const AchievementData* AchievementManager::Find(int id) {
 	auto row = std::ranges::find(Rows(), id, &AchievementData::id);
@@ -211,7 +211,7 @@ static bool IsKnown(const AchievementData& row) {
 	return (row.id >= Smiles && row.id <= CleanRooms) || (row.id >= MiniGames && row.id <= Rubies);
 }
 void AchievementManager::DropUnknown() {
-	std::erase_if(TableManager::Get().tableAchievement->configs, [](auto& row) {
+	std::erase_if(tableAchievement->configs, [](auto& row) {
 		if (IsKnown(row)) return false;
 		Log::Error("table_achievement: row " + std::to_string(row.id) + " can't be counted or lacks rewards");
 		return true;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Localisation.h"
-#include "game/data/QuestTables.h"
 #include "game/quests/Progress.h"
+#include "game/quests/achievements/TableAchievement.h"
 
 struct LevelResult;
 

@@ -7,6 +7,7 @@
 #include "game/map/MapController.h"
 #include "game/quests/achievements/AchievementController.h"
 #include "game/quests/achievements/AchievementManager.h"
+#include "game/quests/achievements/TableAchievement.h"
 #include "game/quests/achievements/UIAchievementUnlock.h"
 
 void RegisterAchievements() {
@@ -24,7 +25,7 @@ void RegisterAchievements() {
 		.side = MapSide::Right,
 		.order = 40,
 		.onTap = AchievementController::Open,
-		.isShown = [] { return !TableManager::Get().tableAchievement->configs.empty(); },
+		.isShown = [] { return !tableAchievement->configs.empty(); },
 		.hasRedDot = AchievementManager::HasCompleteItem});
 	MapController::AddAutoPopup(AutoPopup::AchievementUnlocked, UIAchievementUnlock::ShowNext);
 }

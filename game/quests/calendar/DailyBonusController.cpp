@@ -3,6 +3,7 @@
 #include "game/player/GameUtils.h"
 #include "game/player/UIGameReward.h"
 #include "game/quests/calendar/DailyBonusManager.h"
+#include "game/quests/calendar/TableDailyBonus.h"
 #include "game/ui/PopupManager.h"
 
 DailyBonusController* DailyBonusController::Open() {
@@ -23,7 +24,7 @@ void DailyBonusController::OnShow() {
 void DailyBonusController::ShowDays() {
 	shown = DailyBonusManager::GetDayRewards();
 	for (auto& day : days) day->object->SetActive(false);
-	for (auto& data : TableManager::Get().tableDailyBonus->configs) {
+	for (auto& data : tableDailyBonus->configs) {
 		if (data.id < 1 || data.id > static_cast<int>(days.size())) continue;
 		days[data.id - 1]->object->SetActive(true);
 		days[data.id - 1]->Init(data, shown);

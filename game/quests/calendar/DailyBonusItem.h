@@ -2,7 +2,7 @@
 #include "engine/Tween.h"
 #include "engine/ui/Icon.h"
 #include "engine/ui/Localised.h"
-#include "game/data/QuestTables.h"
+#include "game/quests/calendar/TableDailyBonus.h"
 
 // A day of the calendar.
 class DailyBonusItem : public Component {

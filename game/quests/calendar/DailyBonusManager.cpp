@@ -4,10 +4,10 @@
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/QuestTables.h"
 #include "game/data/TableManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/LocalNotificationManager.h"
+#include "game/quests/calendar/TableDailyBonus.h"
 
 constexpr auto LastDay = "dailybonus_idx", LastClaim = "dailybonus_time";
 constexpr int64_t Day = 86400;
@@ -25,7 +25,7 @@ int DailyBonusManager::GetDay(const std::string& lastClaim, int lastDay) {
 int DailyBonusManager::GetDayRewards() { return GetDay(Store().GetString(LastClaim), Store().GetInt(LastDay)); }
 
 const DailyBonusData* DailyBonusManager::FindToday() {
-	auto& days = TableManager::Get().tableDailyBonus->configs;
+	auto& days = tableDailyBonus->configs;
 	auto today = std::ranges::find(days, GetDayRewards(), &DailyBonusData::id);
 	return today == days.end() ? nullptr : &*today;
 }

@@ -1,7 +1,6 @@
 #include "game/quests/calendar/DailyGiftController.h"
-#include "game/data/QuestTables.h"
-#include "game/data/TableManager.h"
 #include "game/quests/calendar/DailyGiftManager.h"
+#include "game/quests/calendar/TableDailyGift.h"
 
 void DailyGiftItem::Init(const DailyGiftData& data) {
 	txtDay->text = "Day " + std::to_string(data.id);
@@ -17,7 +16,7 @@ void DailyGiftItem::OnReceived() {
 void DailyGiftController::OnShow() {
 	UIPopup::OnShow();
 	int today = DailyGiftManager::GetDayRewards(), last = today == 1 ? -1 : DailyGiftManager::GetLastIdxClaim();
-	auto& rows = TableManager::Get().tableDailyGift->configs;
+	auto& rows = tableDailyGift->configs;
 	for (size_t i = 0; i < days.size(); ++i) {
 		days[i]->object->SetActive(i < rows.size());
 		if (i >= rows.size()) continue;

@@ -1,8 +1,5 @@
 #include "game/quests/chapters/ChapterController.h"
 #include "engine/Template.h"
-#include "game/data/DataChapter.h"
-#include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/level/UpgradeUtils.h"
 #include "game/map/MapButtons.h"
 #include "game/map/tutorial/TutorialGetPosition.h"
@@ -10,20 +7,22 @@
 #include "game/player/TopBarManager.h"
 #include "game/quests/QuestReward.h"
 #include "game/quests/chapters/ChapterManager.h"
+#include "game/quests/chapters/DataChapter.h"
 #include "game/quests/chapters/GoQuest.h"
+#include "game/quests/chapters/TableChapter.h"
 #include "game/ui/HintText.h"
 #include "game/ui/PopupManager.h"
 
 ChapterController* ChapterController::Open() { return PopupManager::Open<ChapterController>("Prefabs/UI/Map/UIChapter"); }
 
-static const std::vector<ChapterData>& Chapters() { return TableManager::Get().tableChapter->configs; }
+static const std::vector<ChapterData>& Chapters() { return tableChapter->configs; }
 
 void ChapterController::Created() {
 	UIPopup::Created();
-	DataManager::Get().chapter.Changed.Add<&ChapterController::Refresh>(this);
+	dataChapter.Changed.Add<&ChapterController::Refresh>(this);
 }
 void ChapterController::Destroyed() {
-	DataManager::Get().chapter.Changed.Remove<&ChapterController::Refresh>(this);
+	dataChapter.Changed.Remove<&ChapterController::Refresh>(this);
 	UIPopup::Destroyed();
 }
 void ChapterController::OnShow() {
@@ -56,7 +55,7 @@ void ChapterController::ShowPage(int newChapter) {
 		row->btnClaim->OnTap([this, id, row] { Claim(id, *row); });
 		row->btnGo->OnTap([id, number = shown.chapter_id] {
 			GameAnalytics::TrackEvent("ClickBtnGoQuest", {{"chapterId", number}, {"questId", id}});
-			GoQuest::Go(*TableManager::Get().tableChapter->GetQuestConfigById(id));
+			GoQuest::Go(*tableChapter->GetQuestConfigById(id));
 		});
 		row->btnGoDis->OnTap([row, countsThen = quest.config_count.add_when_open == 1] {
 			HintText::Show(*row->btnGoDis->object, countsThen ? "Chapter/counts_then" : "Chapter/txt_go_dis");
@@ -128,7 +127,7 @@ void ChapterController::OnClickFirstCompletedQuest() {
 void ChapterController::Claim(int quest, QuestRow& row) {
 	AnalyticsData report{
 		{"change_type", "QUEST_CHAPTER_CLAIM"}, {"location", "Map"}, {"chapterId", chapter + 1}, {"questId", quest}};
-	auto& rewards = TableManager::Get().tableChapter->GetQuestConfigById(quest)->reward_quest;
+	auto& rewards = tableChapter->GetQuestConfigById(quest)->reward_quest;
 	auto take = [quest] { return ChapterManager::TakeQuest(quest); };
 	if (!QuestReward::Claim(take, {rewards.begin(), rewards.begin() + 1}, row.btnGift->object, report)) return;
 	GameAnalytics::TrackEvent("ClaimQuestChapter", {{"chapterId", chapter + 1}, {"questId", quest}});

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/ui/ScrollView.h"
-#include "game/data/QuestTables.h"
 #include "game/player/GameRewardArrow.h"
 #include "game/quests/QuestRow.h"
+#include "game/quests/chapters/TableChapter.h"
 #include "game/ui/UIPopup.h"
 
 // The quests, a page for each chapter: its chest, and what leads to it.

@@ -1,14 +1,14 @@
 #include "game/quests/chapters/ChapterManager.h"
-#include "game/data/DataChapter.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/level/UpgradeSteps.h"
 #include "game/player/HotelDataManager.h"
 #include "game/quests/chapters/CountType.h"
+#include "game/quests/chapters/DataChapter.h"
+#include "game/quests/chapters/TableChapter.h"
 
-static const std::vector<ChapterData>& Chapters() { return TableManager::Get().tableChapter->configs; }
-static DataChapter& Save() { return DataManager::Get().chapter; }
+static const std::vector<ChapterData>& Chapters() { return tableChapter->configs; }
+static DataChapter& Save() { return dataChapter; }
 
 // ---- where the player is
 
@@ -63,7 +63,7 @@ static bool IsKnown(const QuestItem& quest) {
 	return UpgradeSteps(count.hotel, count.item_id).state != Upgrade_State::Invalid;
 }
 void ChapterManager::DropUnknown() {
-	for (auto& chapter : TableManager::Get().tableChapter->configs)
+	for (auto& chapter : tableChapter->configs)
 		std::erase_if(chapter.list_quest, [](auto& quest) {
 			if (auto* kind = CountType::Of(quest.config_count)) quest.config_count.count_type = {kind->name};
 			if (IsKnown(quest)) return false;

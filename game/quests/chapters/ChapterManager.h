@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
-#include "game/data/QuestTables.h"
 #include "game/quests/GoTo.h"
 #include "game/quests/Progress.h"
+#include "game/quests/chapters/TableChapter.h"
 
 struct LevelResult;
 

@@ -1,16 +1,17 @@
 #include "game/quests/chapters/CountType.h"
 #include <set>
-#include "game/data/DataAchievement.h"
-#include "game/data/DataChapter.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/player/CurrencyManager.h"
+#include "game/quests/achievements/DataAchievement.h"
+#include "game/quests/achievements/TableAchievement.h"
 #include "game/quests/calendar/DailyBonusManager.h"
 #include "game/quests/chapters/ChapterManager.h"
+#include "game/quests/chapters/DataChapter.h"
+#include "game/quests/chapters/TableChapter.h"
 #include "game/services/AllAdsManager.h"
 #include "game/upgrades/UpgradeShop.h"
 
@@ -59,8 +60,8 @@ const CountType* CountType::Of(const ConfigCount& quest) {
 
 // ---- who counts them
 
-static const std::vector<ChapterData>& Chapters() { return TableManager::Get().tableChapter->configs; }
-static DataChapter& Save() { return DataManager::Get().chapter; }
+static const std::vector<ChapterData>& Chapters() { return tableChapter->configs; }
+static DataChapter& Save() { return dataChapter; }
 
 static void SetScore(const QuestItem& quest, int score) {
 	if (score != Save().GetQuestDataById(quest.quest_id).cs) Save().AddScoreForQuest(quest.quest_id, score, true);
@@ -205,8 +206,8 @@ void ChapterManager::ListenToOthers() {
 
 void ChapterManager::CatchUp() {
 	auto steps = [](int least) {
-		auto reached = [=](auto& row) { return DataManager::Get().achievement.GetModel(row.id).cls >= least; };
-		return static_cast<int>(std::ranges::count_if(TableManager::Get().tableAchievement->configs, reached));
+		auto reached = [=](auto& row) { return dataAchievement.GetModel(row.id).cls >= least; };
+		return static_cast<int>(std::ranges::count_if(tableAchievement->configs, reached));
 	};
 	for (auto& chapter : Chapters())
 		for (auto& quest : chapter.list_quest) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/data/QuestTables.h"
 #include "game/quests/GoTo.h"
+#include "game/quests/chapters/TableChapter.h"
 
 // A kind of quest: all that chapters can ask for has a row in CountType.cpp. What only a later room can count has its row in that feature's
 // Register function instead, and is told by ChapterManager::Count:

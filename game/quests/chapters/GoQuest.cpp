@@ -8,6 +8,7 @@
 #include "game/quests/calendar/DailyBonusController.h"
 #include "game/quests/chapters/CountType.h"
 #include "game/quests/today/DailyQuestController.h"
+#include "game/quests/today/TableDailyQuest.h"
 #include "game/videos/UIBubbleAds.h"
 #include "game/videos/UIWatchAds.h"
 
@@ -43,8 +44,7 @@ void GoQuest::Go(const QuestItem& quest) {
 		return GoTo::Event(static_cast<EventTypeIngame>(Argument(quest, "event_type", count.event_type)));
 	case GoActionChapter::backpack_popup: return void(UIBackPack::Open());
 	case GoActionChapter::achievement_popup: return void(AchievementController::Open());
-	case GoActionChapter::dailyquest_popup:
-		return GoTo::Feature(TableManager::Get().tableDailyQuest->unlock, DailyQuestController::Open);
+	case GoActionChapter::dailyquest_popup: return GoTo::Feature(tableDailyQuest->unlock, DailyQuestController::Open);
 	case GoActionChapter::luckybox_popup: return void(UIBubbleAds::Open());
 	case GoActionChapter::minigame_popup: return GoTo::GamesRoom();
 	case GoActionChapter::minigame_shop_popup: return GoTo::GamesRoom(true);

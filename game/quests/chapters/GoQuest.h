@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/QuestTables.h"
+#include "game/quests/chapters/TableChapter.h"
 
 // What a quest of a chapter is about, and where the player can do something for it.
 namespace GoQuest {

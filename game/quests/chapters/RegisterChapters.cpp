@@ -1,8 +1,6 @@
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
-#include "game/data/DataChapter.h"
-#include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/level/LevelManager.h"
 #include "game/map/MapButtons.h"
@@ -10,6 +8,8 @@
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/quests/chapters/ChapterController.h"
 #include "game/quests/chapters/ChapterManager.h"
+#include "game/quests/chapters/DataChapter.h"
+#include "game/quests/chapters/TableChapter.h"
 #include "game/services/CheatManager.h"
 
 static bool ShowTutorial() {
@@ -21,16 +21,16 @@ static bool ShowTutorial() {
 // ---- for testers
 
 static bool SetFull(CheatInput&) {
-	auto& chapters = TableManager::Get().tableChapter->configs;
+	auto& chapters = tableChapter->configs;
 	if (chapters.empty()) return false;
 	for (auto& quest : chapters[static_cast<size_t>(ChapterManager::GetCurrentChapterConfigIndex())].list_quest)
-		DataManager::Get().chapter.AddScoreForQuest(quest.quest_id, quest.config_count.goal, true);
+		dataChapter.AddScoreForQuest(quest.quest_id, quest.config_count.goal, true);
 	return true;
 }
 static bool SetScore(CheatInput& input) {
 	auto quest = input.Number("inputQuestId"), score = input.Number("inputQuestScore");
-	if (!quest || !score || !TableManager::Get().tableChapter->GetQuestConfigById(*quest)) return false;
-	DataManager::Get().chapter.AddScoreForQuest(*quest, *score, true);
+	if (!quest || !score || !tableChapter->GetQuestConfigById(*quest)) return false;
+	dataChapter.AddScoreForQuest(*quest, *score, true);
 	return true;
 }
 

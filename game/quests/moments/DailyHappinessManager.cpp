@@ -8,9 +8,10 @@
 #include "game/data/TableManager.h"
 #include "game/data/WaitClock.h"
 #include "game/player/GameUtils.h"
+#include "game/quests/moments/TableDailyHappiness.h"
 
 static DataCommon& Store() { return DataManager::Get().common; }
-static const TableDailyHappiness& Table() { return *TableManager::Get().tableDailyHappiness; }
+static const TableDailyHappiness& Table() { return *tableDailyHappiness; }
 static size_t CountDone() { return Store().ClaimedDayListHappiness.Get().size(); }
 
 bool DailyHappinessManager::IsFeatureUnlocked() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/QuestTables.h"
+#include "game/quests/moments/TableDailyHappiness.h"
 
 // The moments for the player himself: four small things each day. Whole days in a row count, and the last day of each stage brings a gift;
 // who misses a day begins that stage anew.

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/InputField.h"
 #include "engine/ui/Localised.h"
-#include "game/data/QuestTables.h"
+#include "game/quests/moments/TableDailyHappiness.h"
 #include "game/ui/UIPopup.h"
 
 // A question to the player. What he writes is his alone: it is gone with the popup.

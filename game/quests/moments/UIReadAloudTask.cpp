@@ -4,15 +4,14 @@
 #include "engine/Tween.h"
 #include "engine/Utf8.h"
 #include "game/base/Dice.h"
-#include "game/data/QuestTables.h"
-#include "game/data/TableManager.h"
+#include "game/quests/moments/TableDailyHappiness.h"
 #include "game/ui/PopupManager.h"
 
 UIReadAloudTask* UIReadAloudTask::Open(std::function<void()> onDone) {
 	auto* popup = PopupManager::Open<UIReadAloudTask>("Prefabs/UI/Quests/UIReadAloudTask");
 	if (!popup) return nullptr;
 	popup->onDone = std::move(onDone);
-	auto& quotes = TableManager::Get().tableDailyHappiness->listQuoteIdMulti;
+	auto& quotes = tableDailyHappiness->listQuoteIdMulti;
 	int quote = quotes.empty() ? 100 : Dice::Any(quotes);
 	popup->PlayText(Localisation::Term("DailyHappiness/txt_content_" + std::to_string(quote)));
 	return popup;

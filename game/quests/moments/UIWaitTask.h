@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Localised.h"
 #include "engine/ui/Text.h"
-#include "game/data/QuestTables.h"
+#include "game/quests/moments/TableDailyHappiness.h"
 #include "game/ui/UIPopup.h"
 
 // Something small to do while time passes. One that takes long goes on without this popup.

@@ -4,6 +4,7 @@
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/player/GameUtils.h"
+#include "game/quests/stars/TableStarGift.h"
 
 static DataHotel& Store(int hotelId) { return *DataManager::Get().GetDataHotel(hotelId); }
 
@@ -11,7 +12,7 @@ bool StarGiftManager::IsUnLock() { return GameUtils::IsFeatureUnlocked(TableMana
 
 const StarGiftManager::Gifts& StarGiftManager::GetGifts(int hotelId) {
 	static const Gifts none;
-	auto& all = TableManager::Get().tableStarGift->data;
+	auto& all = tableStarGift->data;
 	auto gifts = all.find("hotel" + std::to_string(hotelId));
 	if (gifts == all.end()) gifts = all.find("hotel_all");
 	return gifts == all.end() ? none : gifts->second;

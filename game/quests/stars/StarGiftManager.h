@@ -1,5 +1,5 @@
 #pragma once
-#include "game/data/QuestTables.h"
+#include "game/quests/stars/TableStarGift.h"
 
 // Each won level brings a star for its hotel, and so many stars bring a gift. A hotel's gifts come in stages, each of which fills the bar
 // on the map once.

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/data/QuestTables.h"
+#include "game/quests/stars/TableStarGift.h"
 
 // A gift on the star bar. A tap tells what is in it.
 class UIStartGiftItem : public Component {

@@ -1,8 +1,6 @@
 #include "game/quests/today/DailyQuestController.h"
 #include "engine/Template.h"
 #include "game/base/TimeUtils.h"
-#include "game/data/DataDailyQuest.h"
-#include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/economy/shop/ShopController.h"
 #include "game/level/BoostManager.h"
@@ -11,6 +9,7 @@
 #include "game/quests/GoTo.h"
 #include "game/quests/QuestReward.h"
 #include "game/quests/today/DailyQuestManager.h"
+#include "game/quests/today/DataDailyQuest.h"
 #include "game/ui/PopupManager.h"
 #include "game/videos/UIWatchAds.h"
 
@@ -78,8 +77,8 @@ void DailyQuestController::Listen(int id, QuestRow& row) {
 void DailyQuestController::Claim(int id, QuestRow& row) {
 	auto* quest = DailyQuestManager::Find(id);
 	if (!quest) return ShowDay(); // it was yesterday's
-	AnalyticsData report{{"task_id", std::to_string(id)},
-		{"score", std::to_string(DataManager::Get().dailyQuest.GetModel(id).score)}, {"detail", "claim daily quest"}};
+	AnalyticsData report{{"task_id", std::to_string(id)}, {"score", std::to_string(dataDailyQuest.GetModel(id).score)},
+		{"detail", "claim daily quest"}};
 	auto take = [id] { return DailyQuestManager::Take(id); };
 	if (QuestReward::Claim(take, quest->rewards, row.btnGift->object, report, QuestReward::Look::Present))
 		GameAnalytics::TrackEvent("DailyQuestClaim", report);

@@ -4,23 +4,23 @@
 #include "game/base/GameAnalytics.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
-#include "game/data/DataDailyQuest.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
-#include "game/data/TableManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/UpgradeUtils.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
 #include "game/quests/chapters/ChapterManager.h"
+#include "game/quests/today/DataDailyQuest.h"
+#include "game/quests/today/TableDailyQuest.h"
 #include "game/services/AllAdsManager.h"
 #include "game/upgrades/UpgradeShop.h"
 
 enum Task { Coins = 1, Levels, Upgrades, Videos, Boosters, Likes, Gems, CheckOuts };
 
-static const TableDailyQuest& Table() { return *TableManager::Get().tableDailyQuest; }
-static DataDailyQuest& Save() { return DataManager::Get().dailyQuest; }
+static const TableDailyQuest& Table() { return *tableDailyQuest; }
+static DataDailyQuest& Save() { return dataDailyQuest; }
 static SavedText& LastReset() {
 	static SavedText time{DataManager::Get().common, "dailyquest_time"};
 	return time;

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/data/QuestTables.h"
 #include "game/quests/Progress.h"
+#include "game/quests/today/TableDailyQuest.h"
 
 struct LevelResult;
 

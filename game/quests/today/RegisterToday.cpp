@@ -1,6 +1,5 @@
 #include "engine/Template.h"
 #include "game/boot/GameEventManager.h"
-#include "game/data/TableManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/UIEventMissOut.h"
@@ -8,6 +7,7 @@
 #include "game/quests/today/DailyQuestController.h"
 #include "game/quests/today/DailyQuestInfor.h"
 #include "game/quests/today/DailyQuestManager.h"
+#include "game/quests/today/TableDailyQuest.h"
 
 static bool HasNews() {
 	DailyQuestManager::CheckResetNewDay();
@@ -36,7 +36,7 @@ void RegisterToday() {
 		.side = MapSide::Right,
 		.order = 14,
 		.onTap = Open,
-		.isShown = [] { return !TableManager::Get().tableDailyQuest->taskDatas.empty(); },
+		.isShown = [] { return !tableDailyQuest->taskDatas.empty(); },
 		.hasRedDot = HasNews,
-		.opensAt = [] { return TableManager::Get().tableDailyQuest->unlock; }});
+		.opensAt = [] { return tableDailyQuest->unlock; }});
 }

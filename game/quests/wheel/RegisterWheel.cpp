@@ -1,9 +1,9 @@
 #include "engine/Template.h"
-#include "game/data/TableManager.h"
 #include "game/map/MapButtons.h"
 #include "game/map/tutorial/TutorialMapManager.h"
 #include "game/quests/wheel/SpinController.h"
 #include "game/quests/wheel/SpinManager.h"
+#include "game/quests/wheel/TableSpinWheel.h"
 
 static bool IsFree() {
 	SpinManager::CheckResetNewDay();
@@ -18,7 +18,7 @@ void RegisterWheel() {
 		.onTap = SpinController::Open,
 		.isShown = SpinManager::IsThere,
 		.hasRedDot = IsFree,
-		.opensAt = [] { return TableManager::Get().tableSpin->unlockData; }});
+		.opensAt = [] { return tableSpin->unlockData; }});
 	TutorialMapManager::AddCondition("mtut_spin", [] { return SpinManager::IsThere() && IsFree(); });
 	TutorialMapManager::AddAction("open_spinwheel", SpinController::Open);
 	TutorialMapManager::AddAction("start_spin_wheel", [] {

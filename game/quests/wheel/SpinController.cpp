@@ -1,7 +1,6 @@
 #include "game/quests/wheel/SpinController.h"
 #include "game/base/Dice.h"
 #include "game/data/MapTables.h"
-#include "game/data/TableManager.h"
 #include "game/map/MapButtons.h"
 #include "game/map/MapController.h"
 #include "game/map/navi/NaviController.h"
@@ -11,6 +10,7 @@
 #include "game/player/TopBarManager.h"
 #include "game/player/UIGameReward.h"
 #include "game/quests/wheel/SpinManager.h"
+#include "game/quests/wheel/TableSpinWheel.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
@@ -24,7 +24,7 @@ SpinController* SpinController::Open() {
 void SpinController::OnShow() {
 	UIPopup::OnShow();
 	TopBarManager::ShowTopBar(*this, {.items = {TopBarItem::Coin, TopBarItem::Gem, TopBarItem::Heart, TopBarItem::Boost}});
-	auto& fields = TableManager::Get().tableSpin->spinData;
+	auto& fields = tableSpin->spinData;
 	for (int i = 0; i < SpinManager::Fields; ++i) listRewardUI[i]->InitData(fields[i], i);
 }
 void SpinController::SetupButtonsEvent() {
@@ -80,10 +80,8 @@ void SpinController::ShowReward(int field) {
 		isSpining = false;
 		TutorialMapManager::CheckCustomTut("mtut_spin_end", ExplainPrice);
 	};
-	UIGameReward::Open({.rewards = TableManager::Get().tableSpin->spinData[field].rewards,
-		.onClaim = goOn,
-		.addReward = false,
-		.from = listRewardUI[field]->face});
+	UIGameReward::Open(
+		{.rewards = tableSpin->spinData[field].rewards, .onClaim = goOn, .addReward = false, .from = listRewardUI[field]->face});
 }
 
 // ---- too few coins in this hotel

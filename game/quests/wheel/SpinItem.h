@@ -2,7 +2,7 @@
 #include "engine/Tween.h"
 #include "engine/ui/Icon.h"
 #include "engine/ui/Text.h"
-#include "game/data/QuestTables.h"
+#include "game/quests/wheel/TableSpinWheel.h"
 
 // A field of the wheel: what it wins, or only that it is something special.
 class SpinItem : public Component {

@@ -5,14 +5,13 @@
 #include "game/base/TimeUtils.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/QuestTables.h"
-#include "game/data/TableManager.h"
 #include "game/player/CurrencyManager.h"
 #include "game/player/GameUtils.h"
+#include "game/quests/wheel/TableSpinWheel.h"
 
 constexpr auto KeyTimeSpin = "tsp", KeyCountSpin = "csp", KeyPriceSpinBefore = "psb";
 
-static const TableSpinWheel& Table() { return *TableManager::Get().tableSpin; }
+static const TableSpinWheel& Table() { return *tableSpin; }
 static DataCommon& Store() { return DataManager::Get().common; }
 static void Save(int count, int price) {
 	Store().SetString(KeyTimeSpin, DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime()));

@@ -8,6 +8,7 @@
 #include "game/quests/chapters/ChapterManager.h"
 #include "game/social/chat/ChatManager.h"
 #include "game/social/chat/GameSocketManager.h"
+#include "game/social/chat/TableChat.h"
 #include "game/social/chat/UIChat.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/TipText.h"
@@ -68,7 +69,7 @@ void MsgChatItem::Translate() {
 void MsgChatStickerItem::Init(const std::shared_ptr<MsgChatData>& entry) {
 	MsgBaseItem::Init(entry);
 	imgSticker->sprite = "sticker_01"; // for those that only newer games know
-	for (auto& category : TableManager::Get().tableChat->sticker_data)
+	for (auto& category : tableChat->sticker_data)
 		for (auto& sticker : category.items)
 			if (category.id == entry->sticker_cate && sticker.id == entry->sticker_id) imgSticker->sprite = sticker.resource;
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/data/EventTables.h"
 #include "game/players/MemberData.h"
+#include "game/social/chat/TableChat.h"
 
 // The kinds of entries. Any other is shown as a text.
 ENUM(MESSAGE_TYPE, CHAT = -1, ASK_HEART = 0, STICKER = 1, ASK_CARD = 2, ACCEPT_HEART = 3, ACCEPT_BOOST_CARD = 4, JOIN_TEAM = 5,

@@ -3,7 +3,6 @@
 #include "engine/Utf8.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/DataManager.h"
-#include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/net/APIServerManager.h"
 #include "game/player/GameUtils.h"
@@ -14,6 +13,7 @@
 #include "game/quests/chapters/ChapterManager.h"
 #include "game/social/chat/GameSocketManager.h"
 #include "game/social/chat/MsgBaseItem.h"
+#include "game/social/chat/TableChat.h"
 #include "game/social/chat/UIChatSticker.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
@@ -135,7 +135,7 @@ void UIChat::OnNewMsg(ChatNewMsgEvent event) {
 	GameSocketManager::SetLastMsgRead(entry.request_id);
 	EventManager::Fire(ChatNewMsgReadEvent{.data = event.data});
 	if (entry.IsMine() && entry.request_type == MESSAGE_TYPE::CHAT) {
-		timeBlockChat = TimeUtils::GetStableServerTime() + TableManager::Get().tableChat->time_block_chat;
+		timeBlockChat = TimeUtils::GetStableServerTime() + tableChat->time_block_chat;
 		Delivered(); // also if the answer got lost
 	}
 	if (int before = Find(entry); before >= 0) {

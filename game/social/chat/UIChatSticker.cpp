@@ -3,7 +3,7 @@
 #include "engine/Template.h"
 #include "engine/ui/Icon.h"
 #include "engine/ui/Toggle.h"
-#include "game/data/TableManager.h"
+#include "game/social/chat/TableChat.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
 
@@ -31,7 +31,7 @@ void ChatStickerRow::Init(const std::vector<ChatStickerData>& stickers, size_t f
 
 void UIChatSticker::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
-	auto& categories = TableManager::Get().tableChat->sticker_data;
+	auto& categories = tableChat->sticker_data;
 	for (size_t i = 0; i < categories.size(); ++i)
 		Templates::Open("prefabs/ui/chat/StickerTab", *tabs, Json{{"icon", categories[i].icon}}.dump())
 			->Get<Button>()
@@ -43,7 +43,7 @@ void UIChatSticker::SetupButtonsEvent() {
 }
 void UIChatSticker::OnCateSelect(size_t chosen) {
 	for (size_t i = 0; i < tabs->Children().size(); ++i) tabs->Children()[i]->Get<Toggle>()->Set(i == chosen);
-	auto& stickers = TableManager::Get().tableChat->sticker_data[chosen].items;
+	auto& stickers = tableChat->sticker_data[chosen].items;
 	scrollView->Show({.count = static_cast<int>((stickers.size() + InRow - 1) / InRow),
 		.made = [](int) { return "prefabs/ui/chat/StickerRow"; },
 		.fill = [&stickers](int i, Object& row) { row.Get<ChatStickerRow>()->Init(stickers, static_cast<size_t>(i) * InRow); }});

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/ListView.h"
-#include "game/data/EventTables.h"
+#include "game/social/chat/TableChat.h"
 #include "game/ui/UIPopup.h"
 
 // A row of the album.

@@ -3,7 +3,6 @@
 #include <sstream>
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataTeamQuest.h"
 #include "game/data/Deeds.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/TeamEvents.h"
@@ -13,6 +12,7 @@
 #include "game/net/APIServerManager.h"
 #include "game/net/Round.h"
 #include "game/net/ServerClaim.h"
+#include "game/social/teamquest/DataTeamQuest.h"
 #include "game/social/teamquest/TeamQuestManager.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
@@ -43,7 +43,7 @@ static void ClaimAgain();
 TimedEvent& Manager::Regatta() {
 	static TimedEvent regatta({.ask = AskWhichIsOn,
 		.savedRun = []() -> SavedInt& { return DataManager::Get().common.TeamQuestEventId; },
-		.explained = []() -> SavedInt& { return DataManager::Get().teamQuest.TeamQuestIntro; },
+		.explained = []() -> SavedInt& { return dataTeamQuest.TeamQuestIntro; },
 		.wipe = TeamQuestManager::ResetData,
 		.heard = ClaimAgain});
 	return regatta;
@@ -146,7 +146,7 @@ static void Send(const std::string& what, const QuestConfig& quest, std::functio
 	};
 	auto hear = [=](const APIResultBase* result) {
 		if (!claim.Settle(result)) return tell(0);
-		auto& store = DataManager::Get().teamQuest;
+		auto& store = dataTeamQuest;
 		store.AddScore(quest.id, std::max(store.GetModelById(quest.id).sc - times * quest.goal, 0), true);
 		tell(metres);
 		EventManager::Fire(OnAddMemberScoreEvent{});
@@ -160,7 +160,7 @@ void Manager::AddScore(int questId, std::function<void(int)> then) {
 	int event = Regatta().Id();
 	for (auto& what : ServerClaim::Open(ClaimScore)) // first what may be booked already
 		if (ScoreClaim open(what); quest && open.event == event && open.quest == questId) return Send(what, *quest, then);
-	int times = quest ? DataManager::Get().teamQuest.GetModelById(questId).sc / quest->goal : 0;
+	int times = quest ? dataTeamQuest.GetModelById(questId).sc / quest->goal : 0;
 	if (quest) times = std::min(times, most / std::max(quest->scoreEarned, 1));
 	if (times < 1) return then ? then(0) : void();
 	Send(std::to_string(event) + "/" + std::to_string(questId) + "/" + std::to_string(times), *quest, then);

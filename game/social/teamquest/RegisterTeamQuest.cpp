@@ -1,8 +1,6 @@
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataTeamQuest.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/level/LevelManager.h"
@@ -13,6 +11,7 @@
 #include "game/services/CheatManager.h"
 #include "game/social/chat/GameSocketManager.h"
 #include "game/social/teamquest/APITeamQuestManager.h"
+#include "game/social/teamquest/DataTeamQuest.h"
 #include "game/social/teamquest/TeamQuestModule.h"
 #include "game/social/teamquest/UITeamQuest.h"
 #include "game/social/teamquest/UITeamQuestIntro.h"
@@ -59,7 +58,7 @@ static bool AddScore(CheatInput& input) {
 	auto id = input.Number("inputTeamQuestId"), score = input.Number("inputTeamQuestScore");
 	bool isGood = TeamQuestManager::CanAddScore() && id && score && TeamQuestManager::FindQuest(*id);
 	if (isGood) {
-		DataManager::Get().teamQuest.AddScore(*id, Sum(TeamQuestManager::GetScore(*id), *score), true);
+		dataTeamQuest.AddScore(*id, Sum(TeamQuestManager::GetScore(*id), *score), true);
 		EventManager::Fire(OnAddMemberScoreEvent{});
 	}
 	input.clear();

@@ -1,8 +1,5 @@
 #include "game/social/teamquest/TeamQuestManager.h"
 #include "engine/Log.h"
-#include "game/data/DataManager.h"
-#include "game/data/DataTeamQuest.h"
-#include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/eventbus/TeamEvents.h"
 #include "game/events/EventIntro.h"
@@ -10,6 +7,7 @@
 #include "game/net/DataLoginUtils.h"
 #include "game/player/GameUtils.h"
 #include "game/social/teamquest/APITeamQuestManager.h"
+#include "game/social/teamquest/DataTeamQuest.h"
 #include "game/social/teamquest/UITeamQuest.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
@@ -17,7 +15,7 @@
 namespace Social {
 using Manager = TeamQuestManager;
 
-static DataTeamQuest& Save() { return DataManager::Get().teamQuest; }
+static DataTeamQuest& Save() { return dataTeamQuest; }
 
 bool Manager::HasTimeEvent() { return APITeamQuestManager::Regatta().IsOn() && APITeamQuestManager::Regatta().TimeLeft() > 0; }
 bool Manager::CanShowEventIcon() { return HasTimeEvent() && SocialManager::IsUnlock() && SocialManager::IsEnoughTotalLevels(); }

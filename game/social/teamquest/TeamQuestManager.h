@@ -1,6 +1,6 @@
 #pragma once
-#include "game/data/EventTables.h"
 #include "game/social/teamquest/TeamQuestRequests.h"
+#include "game/social/teams/TableSocial.h"
 
 namespace Social {
 ENUM(LeagueRankingStatus, UP, KEEP, DOWN)

@@ -1,9 +1,9 @@
 #include "game/social/teams/RequiredLevelSelection.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/EventTables.h"
 #include "game/data/TableManager.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/TableSocial.h"
 #include "game/ui/AudioManager.h"
 
 namespace Social {

@@ -6,7 +6,6 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
-#include "game/data/EventTables.h"
 #include "game/data/TableManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/map/AskOnMap.h"
@@ -14,11 +13,12 @@
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
 #include "game/social/teams/APITeamManager.h"
+#include "game/social/teams/TableSocial.h"
 #include "game/ui/UIUtils.h"
 
 namespace Social {
 
-const TableSocial& SocialManager::TableConfigs() { return *TableManager::Get().tableSocial; }
+const TableSocial& SocialManager::TableConfigs() { return *tableSocial; }
 
 bool SocialManager::IsUnlock() { return GameUtils::IsFeatureUnlocked(TableManager::Get().tableGlobal->unlockTeam); }
 bool SocialManager::IsEnoughTotalLevels() {

@@ -1,10 +1,9 @@
 #include "game/social/teams/TeamAvatarManager.h"
 #include <set>
 #include "game/base/Dice.h"
-#include "game/data/EventTables.h"
-#include "game/data/TableManager.h"
 #include "game/player/GameUtils.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/TableSocial.h"
 
 namespace Social {
 
@@ -39,7 +38,7 @@ template <class Config> static void KeepGood(std::vector<Config>& all) {
 	std::erase_if(all, [&](auto& one) { return one.unlockLv.hotel <= 0 || !ids.insert(one.id).second; });
 }
 void TeamAvatarManager::MakeTableSound() {
-	TableSocial& table = *TableManager::Get().tableSocial;
+	TableSocial& table = *tableSocial;
 	KeepGood(table.frames);
 	KeepGood(table.icons);
 	table.requiredLevelStep = std::max(table.requiredLevelStep, 1);

@@ -1,7 +1,7 @@
 #include "game/social/teams/TeamForm.h"
-#include "game/data/EventTables.h"
 #include "game/eventbus/EventManager.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/TableSocial.h"
 #include "game/social/teams/TeamAvatarManager.h"
 #include "game/social/teams/UITeamEmblem.h"
 #include "game/ui/AudioManager.h"

@@ -1,10 +1,10 @@
 #include "game/social/teams/TeamPrice.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
-#include "game/data/EventTables.h"
 #include "game/player/CurrencyManager.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/TableSocial.h"
 
 namespace Social {
 
