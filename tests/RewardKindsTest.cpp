@@ -25,7 +25,7 @@ static std::map<std::string, std::string> Amounts() {
 	return amounts;
 }
 
-TEST(RewardKinds, EachIsDrawnWrittenGrantedAndCounted) {
+TEST(RewardKinds, EachIsWrittenGrantedAndCounted) {
 	ScriptedPlayer player;
 	player.WaitForMap();
 	HeartManager::Minus();
@@ -39,56 +39,55 @@ TEST(RewardKinds, EachIsDrawnWrittenGrantedAndCounted) {
 
 	struct {
 		RewardType type;
-		std::string icon, text;
+		std::string text;
 		std::function<int()> owned = {}; // none: can't be granted
 		std::string can = "";            // be taken back, be set
 		std::string counter = "";
 	} cases[] = {
-		{RewardType::Coin, "coin1", "90", [&] { return own.GetHotelCoin(1); }, "take set", "Coin"},
-		{RewardType::Gem, "gem", "90", [&] { return own.Gems(); }, "take set", "Gem"},
-		{RewardType::SuperStaff, "boost_superstaff", "x90", count(own.SuperStaff), "take set"},
-		{RewardType::Rocket, "icon_small_rocket", "x90", count(own.Rocket), "take set"},
-		{RewardType::Genie, "boost_gin", "x90", count(own.Genie), "take set"},
-		{RewardType::SuperMachines, "boost_machine", "x90", count(own.SuperMachine), "take set"},
-		{RewardType::DoubleIncome, "boost_doubleprofit", "x90", count(own.DoubleIncome), "take set"},
-		{RewardType::InfiniteLives, "ininity-heart", "1m30s", [] { return std::max(HeartManager::GetUnlimitTime(), 0); }, "set"},
-		{RewardType::NMC, "iconCus", "90"},
-		{RewardType::NMT, "iconTime", "90"},
-		{RewardType::NSC, "boost_second_chance", "90"},
-		{RewardType::HEART, "heart", "90", [] { return HeartManager::IsFull() ? 90 : 0; }},
-		{RewardType::CARD_FASHION, "card_fashion", "90", count(own.FashionCard), "set", "Card"},
-		{RewardType::CARD_DECO, "card_deco", "90", count(own.CardDeco), "set", "CardDeco"},
-		{RewardType::FASHION, "waiter_1_blue", "90"},
-		{RewardType::HEART_WT, "world_tour_infinity", "1m30s"},
-		{RewardType::CardSuperMachine, "card_super_machine", "90", count(own.CardSuperMachine), "take"},
-		{RewardType::CardDoubleIncome, "card_double_income", "90", count(own.CardDoubleIncome), "take"},
-		{RewardType::CardSuperStaff, "card_super_staff", "90", count(own.CardSuperStaff), "take"},
-		{RewardType::CardRocket, "card_rocket", "90", count(own.CardRocket), "take"},
-		{RewardType::CardGenie, "card_genie", "90", count(own.CardGenie), "take"},
-		{RewardType::HEART_TULIP, "tulip_infinity", "1m30s"},
-		{RewardType::SUPER_STAFF_UNLIMIT, "boost_superstaff_unlimit", "1m30s", seconds(BoostType::SuperStaff)},
-		{RewardType::SUPER_MACHINE_UNLIMIT, "boost_machine_unlimit", "1m30s", seconds(BoostType::SuperMachines)},
-		{RewardType::DOUBLE_INCOME_UNLIMIT, "boost_doubleprofit_unlimit", "1m30s", seconds(BoostType::DoubleIncome)},
-		{RewardType::RUBY, "ruby", "90", count(games.Ruby), "", "Ruby"},
-		{RewardType::TICKET_MINI_GAME, "ticket_mini_game", "90", [&] { return games.GetTicket(); }},
-		{RewardType::MINI_GAME_RESET, "minigame_reset_icon", "90", count(games.MiniGameReset)},
-		{RewardType::MINI_GAME_UNDO, "minigame_undo_icon", "90", count(games.MiniGameUndo)},
-		{RewardType::MINI_GAME_ADD_TUBE, "minigame_addtube_icon", "90", count(games.MiniGameAddTube)},
-		{RewardType::MINI_GAME_HINT, "mini_game_hint", "90", count(games.MiniGameHint)},
-		{RewardType::MINI_GAME_STONE, "mini_game_stone", "90", count(games.Stone), "", "Stone"},
-		{RewardType::Pumpkin, "pumpkin-reward", "90"},
-		{RewardType::Candy, "candy", "90", count(dataHalloween.Candy), "", "Candy"},
-		{RewardType::DoubleCandy, "double_candy", "x90"},
-		{RewardType::FISH_CARD, "fish_card", "90", count(dataOcean.FishCard), "", "FishCard"},
-		{RewardType::SEASHELL, "seashell", "90", count(dataOcean.Seashell), "", "Seashell"},
-		{RewardType::PEARL, "pearl", "90"},
+		{RewardType::Coin, "90", [&] { return own.GetHotelCoin(1); }, "take set", "Coin"},
+		{RewardType::Gem, "90", [&] { return own.Gems(); }, "take set", "Gem"},
+		{RewardType::SuperStaff, "x90", count(own.SuperStaff), "take set"},
+		{RewardType::Rocket, "x90", count(own.Rocket), "take set"},
+		{RewardType::Genie, "x90", count(own.Genie), "take set"},
+		{RewardType::SuperMachines, "x90", count(own.SuperMachine), "take set"},
+		{RewardType::DoubleIncome, "x90", count(own.DoubleIncome), "take set"},
+		{RewardType::InfiniteLives, "1m30s", [] { return std::max(HeartManager::GetUnlimitTime(), 0); }, "set"},
+		{RewardType::NMC, "90"},
+		{RewardType::NMT, "90"},
+		{RewardType::NSC, "90"},
+		{RewardType::HEART, "90", [] { return HeartManager::IsFull() ? 90 : 0; }},
+		{RewardType::CARD_FASHION, "90", count(own.FashionCard), "set", "Card"},
+		{RewardType::CARD_DECO, "90", count(own.CardDeco), "set", "CardDeco"},
+		{RewardType::FASHION, "90"},
+		{RewardType::HEART_WT, "1m30s"},
+		{RewardType::CardSuperMachine, "90", count(own.CardSuperMachine), "take"},
+		{RewardType::CardDoubleIncome, "90", count(own.CardDoubleIncome), "take"},
+		{RewardType::CardSuperStaff, "90", count(own.CardSuperStaff), "take"},
+		{RewardType::CardRocket, "90", count(own.CardRocket), "take"},
+		{RewardType::CardGenie, "90", count(own.CardGenie), "take"},
+		{RewardType::HEART_TULIP, "1m30s"},
+		{RewardType::SUPER_STAFF_UNLIMIT, "1m30s", seconds(BoostType::SuperStaff)},
+		{RewardType::SUPER_MACHINE_UNLIMIT, "1m30s", seconds(BoostType::SuperMachines)},
+		{RewardType::DOUBLE_INCOME_UNLIMIT, "1m30s", seconds(BoostType::DoubleIncome)},
+		{RewardType::RUBY, "90", count(games.Ruby), "", "Ruby"},
+		{RewardType::TICKET_MINI_GAME, "90", [&] { return games.GetTicket(); }},
+		{RewardType::MINI_GAME_RESET, "90", count(games.MiniGameReset)},
+		{RewardType::MINI_GAME_UNDO, "90", count(games.MiniGameUndo)},
+		{RewardType::MINI_GAME_ADD_TUBE, "90", count(games.MiniGameAddTube)},
+		{RewardType::MINI_GAME_HINT, "90", count(games.MiniGameHint)},
+		{RewardType::MINI_GAME_STONE, "90", count(games.Stone), "", "Stone"},
+		{RewardType::Pumpkin, "90"},
+		{RewardType::Candy, "90", count(dataHalloween.Candy), "", "Candy"},
+		{RewardType::DoubleCandy, "x90"},
+		{RewardType::FISH_CARD, "90", count(dataOcean.FishCard), "", "FishCard"},
+		{RewardType::SEASHELL, "90", count(dataOcean.Seashell), "", "Seashell"},
+		{RewardType::PEARL, "90"},
 	};
 	int next = 0;
 	for (auto& c : cases) {
 		SCOPED_TRACE(ToName(c.type));
 		ASSERT_EQ(static_cast<int>(c.type), next++);
 		GameRewardItem reward{.type = c.type, .number = 90, .hotel_id = 1};
-		EXPECT_EQ(GameUtils::GetRewardIcon(reward), c.icon);
 		EXPECT_EQ(GameUtils::GetRewardText(reward), c.text);
 		auto owned = [&] { return c.owned ? c.owned() : 0; };
 

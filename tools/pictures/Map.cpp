@@ -26,7 +26,7 @@ static const Pictures map("map", 1, 13, [](Photographer& player) {
 	player.Show("hotels", NaviController::Open);
 	auto chest = [&] {
 		std::vector<GameRewardItem> all;
-		for (int kind = 0; kind <= static_cast<int>(RewardType::PEARL); ++kind)
+		for (int kind = 0; !ToName(static_cast<RewardType>(kind)).empty(); ++kind)
 			all.push_back({.type = static_cast<RewardType>(kind), .number = 5});
 		PopupManager::OpenPopup("prefabs/kit/Rewards")->object->GetBelow<GameRewardArrow>()->SetUIData(all, false);
 		player.Wait(1);

@@ -86,6 +86,8 @@ def afterwards(call):
 def complain(what, problem):
     where = traceback.extract_tb(problem.__traceback__)[-1]  # the problem's own text may quote the request
     print(f"{what}: {type(problem).__name__} in {where.name}, line {where.lineno}", file=sys.stderr)
+    if isinstance(problem, sqlite3.OperationalError) and ("no such table" in str(problem) or " column" in str(problem)):
+        print("The server's file doesn't fit. Is it from a later version of the game?", file=sys.stderr)
 
 
 def run(sql, *values):

@@ -109,16 +109,19 @@ void MsgAskHeartItem::PlayAnim() {
 
 // ---- what happened
 
+static std::string TermOf(Social::TeamMemberRole newRole) {
+	switch (newRole) {
+	case Social::TeamMemberRole::OWNER: return "Social/transfer_leader";
+	case Social::TeamMemberRole::EDITOR: return "Social/promote_notice";
+	default: return "Social/demote_notice";
+	}
+}
 static std::string TermOf(const MsgChatData& entry) {
 	std::string me = entry.IsMine() ? "_me" : "";
 	switch (entry.request_type) {
 	case MESSAGE_TYPE::JOIN_TEAM: return "Social/joined_notice" + me;
 	case MESSAGE_TYPE::LEAVE_TEAM: return "Social/left_notice" + me;
-	case MESSAGE_TYPE::CHANGE_ROLE:
-		return (*entry.dataExt->new_role == 888          ? "Social/promote_notice"
-					   : *entry.dataExt->new_role == 999 ? "Social/transfer_leader"
-														 : "Social/demote_notice") +
-			me;
+	case MESSAGE_TYPE::CHANGE_ROLE: return TermOf(*entry.dataExt->new_role) + me;
 	case MESSAGE_TYPE::CHANGE_LEAGUE: {
 		const std::string& status = entry.dataExt->team_quest_result->league_status;
 		return status == "UP"  ? "Social/league_up_notice"

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/players/MemberData.h"
 #include "game/social/chat/TableChat.h"
+#include "game/social/teams/TeamData.h"
 
 // The kinds of entries. Any other is shown as a text.
 ENUM(MESSAGE_TYPE, CHAT = -1, ASK_HEART = 0, STICKER = 1, ASK_CARD = 2, ACCEPT_HEART = 3, ACCEPT_BOOST_CARD = 4, JOIN_TEAM = 5,
@@ -14,7 +15,7 @@ struct TeamQuestResult {
 };
 struct DataUserChatExtention {
 	std::optional<MemberData> user_received; // who was helped
-	std::optional<int> new_role;
+	std::optional<Social::TeamMemberRole> new_role;
 	std::optional<TeamQuestResult> team_quest_result;
 	FIELDS(user_received, new_role, team_quest_result)
 };
