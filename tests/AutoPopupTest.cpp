@@ -31,14 +31,16 @@ struct AutoPopupTest : testing::Test {
 };
 
 TEST_F(AutoPopupTest, AfterTheLastLevelOfAHotel) {
-	DataManager::Get().currency.SetLevelMap(1, 4);
+	DataManager::Get().currency.SetLevelMap(1, 10);
 	player.WaitForMap();
-	TableManager::Get().tableMap->datas[0].total_level = 5;
+	TableManager::Get().tableMap->datas[0].total_level = 11;
 	CurrencyManager::SetCoin(1, 1000);
 	const UpgradeData& bed = *UpgradeSteps(1, 3).next;
 	ASSERT_TRUE(UpgradeShop::Buy(1, bed, *UpgradeShop::PriceOf(1, bed)));
-	player.LetTimePass(bed.timeDelivery);
 	player.Tap("btnPlay2");
+	player.Wait(1);
+	player.Tap("UILevelGoal(Clone)/btnPlay");
+	player.LetTimePass(bed.timeDelivery);
 	player.WaitUntil([] { return GamePlayManager::inGame; });
 	ASSERT_TRUE(LevelBot(player).PlayOn().won);
 	player.WaitFor("UIGameWin(Clone)");

@@ -28,7 +28,7 @@ TEST(EventIntro, OnEachArrivalOneEventIntroducesItselfAndOneShowsItsResult) {
 	MapController::AddAutoPopup(AutoPopup::RateReward, LookBack<'l'>);
 	MapController::AddAutoPopup(AutoPopup::TournamentResult, ShowResult<'r'>);
 	for (auto all : {"ewl", "ewltr", "ewltr"}) {
-		player.WaitForMap();
+		player.WaitForMap(1, 20);
 		player.LookAround();
 		EXPECT_EQ(said, all);
 		if (said == "ewl") player.Tap("btn9");

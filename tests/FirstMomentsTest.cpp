@@ -69,7 +69,7 @@ struct FirstMomentsTest : testing::Test {
 		player.Wait(5);
 		player.Hit(Key::Escape);
 	}
-	void PlayNext() {
+	void Begin() {
 		HeartManager::SetFullHeart();
 		if (GameUtils::InSceneMap() && PopupManager::IsNoActivePopup()) player.Tap("btnPlay2");
 		auto begin = [this] {
@@ -78,7 +78,6 @@ struct FirstMomentsTest : testing::Test {
 			return GameUtils::InSceneGamePlay();
 		};
 		player.WaitUntil(begin, 60);
-		Win();
 	}
 };
 
@@ -87,11 +86,12 @@ TEST_F(FirstMomentsTest, EachThingHasOneOfItsOwn) {
 	for (int hotel : {1, 2})
 		for (int level = 3 - hotel; level <= (hotel == 1 ? 30 : 16); ++level) {
 			LookAround(std::to_string(hotel) + "/" + std::to_string(level));
-			PlayNext();
+			Begin();
+			Win();
 		}
 	const std::vector<std::string> calendar{
-		"1/4 UIGiftBox mtut_upgrade",
-		"1/5 UIDailyBonus UIUpgrade",
+		"1/4 UIGiftBox mtut_upgrade UIUpgrade",
+		"1/5 UIDailyBonus",
 		"1/6 UIFirstPurchase",
 		"1/7 UIAchievementUnlock mtut_lv7",
 		"1/8 mtut_lv8",
@@ -114,4 +114,56 @@ TEST_F(FirstMomentsTest, EachThingHasOneOfItsOwn) {
 		"2/16 PopupFindingTreasureIntro",
 	};
 	EXPECT_EQ(firsts, calendar);
+}
+
+static int windows;
+static void CountWindow(const std::string& place) {
+	bool isOnTheWay = place.starts_with("UILoading") || place.starts_with("UILevelGoal") || place.starts_with("UIGoal(");
+	windows += !isOnTheWay && place.ends_with("_Open");
+}
+
+// For somebody who claims what he is given, and buys what is recommended.
+TEST_F(FirstMomentsTest, NoCrowdStandsBeforeTheFirstLevels) {
+	UIPopup::placeReached.Add<&CountWindow>();
+	for (int next = 2; next <= 11; ++next) {
+		player.WaitUntil([] { return GameUtils::InSceneGamePlay() && GamePlayManager::inGame; }, 30);
+		GamePlayManager::dataCount.smiles = 15;
+		Win();
+		player.WaitUntil([&] { return GameUtils::InSceneMap() && !player.Sees("UILoading(Clone)"); }, 30);
+		windows = 0;
+		std::string seen;
+		for (double quiet = 0; quiet < 3 && !GameUtils::InSceneGamePlay(); quiet += .5) {
+			player.Wait(.5);
+			std::string front = player.FrontPopup();
+			int before = windows;
+			if (player.Sees("UILevelGoal(Clone)")) break;
+			if (TutorialMapManager::IsRunning()) {
+				for (int step = 0; step < 60 && TutorialMapManager::IsRunning(); ++step) {
+					if (!player.FollowHand()) player.TapAt({});
+					player.Wait(.5);
+				}
+				front = "a lesson";
+				windows = before + 1; // whatever it led to
+			} else if (front.empty()) {
+				continue;
+			} else if (front == "UIDailyBonus") {
+				player.Wait(1);
+				player.Tap("UIDailyBonus(Clone)/btnClaim");
+			} else if (front == "UIGiftBox") {
+				player.TakePresent();
+			} else {
+				player.Wait(2);
+				bool isShopping = player.FrontPopup() == "UIUpgrade" && seen.find("UIUpgrade") == std::string::npos;
+				if (isShopping && player.Sees("upgradeDetail/btnUpgrade")) player.Tap("upgradeDetail/btnUpgrade");
+				player.Wait(1);
+				player.Hit(Key::Escape);
+				windows = before; // he asked for what a purchase brings
+			}
+			seen += " " + front;
+			quiet = 0;
+		}
+		EXPECT_LE(windows, 2) << "before level " << next << ":" << seen;
+		Begin();
+	}
+	UIPopup::placeReached.Remove<&CountWindow>();
 }

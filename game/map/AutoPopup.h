@@ -13,3 +13,8 @@ ENUM(AutoPopup, FullDisk, PaidGoods, UpdateVersion, RewardUpdate, ChosenHotel, T
 // After a change of hotel only these.
 constexpr AutoPopup InAnotherHotel[]{
 	AutoPopup::NewHotelReward, AutoPopup::StarterPack, AutoPopup::Deliveries, AutoPopup::MapTutorial};
+
+// Who is new wants to play: until ten levels are won, nothing more opens on this arrival after the second window. What was still to come waits
+// for the next one, but these don't, nor what somebody asks for since.
+constexpr AutoPopup NeverWait[]{AutoPopup::FullDisk, AutoPopup::PaidGoods, AutoPopup::UpdateVersion, AutoPopup::ChosenHotel,
+	AutoPopup::HotelCompleted, AutoPopup::LevelGoal};

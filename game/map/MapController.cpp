@@ -16,6 +16,7 @@
 #include "game/level/HotelFiles.h"
 #include "game/map/MapCameraController.h"
 #include "game/map/tutorial/TutorialMapManager.h"
+#include "game/player/GameUtils.h"
 #include "game/player/PriceButton.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
@@ -48,6 +49,7 @@ void MapController::Started() {
 	ShowTown();
 	due.clear(); // somebody may have asked again already, before the first time
 	for (auto& [popup, show] : Known()) due.push_back(popup);
+	UIPopup::placeReached.Add<&MapController::OnPopup>(this);
 	ComponentExtensions::InvokeRepeatingSafe(
 		*this, [this] { ShowNextPopup(); }, .1f, .1f);
 }
@@ -85,6 +87,7 @@ void MapController::OnChooseHotel(int hotelId, int regionId, std::function<void(
 	ShowTown();
 	EventManager::Fire(OnMapChangeEvent{hotelId, regionId});
 	due.clear();
+	windows = 0;
 	Later(this, 1, [this, mapChangeCallBack = std::move(mapChangeCallBack)] {
 		for (AutoPopup popup : InAnotherHotel | std::views::reverse) AskAgain(popup);
 		if (mapChangeCallBack) mapChangeCallBack();
@@ -110,6 +113,13 @@ void MapController::AskAgain(AutoPopup popup) {
 	if (map && Known().contains(popup) && !Contains(map->due, popup)) map->due.insert(map->due.begin(), popup);
 }
 void MapController::Drop(AutoPopup popup) { std::erase(due, popup); }
+void MapController::OnPopup(const std::string& place) {
+	if (place.ends_with("_Open")) CountWindow();
+}
+void MapController::CountWindow() {
+	if (++windows != 2 || GameUtils::GetTotalStars() > 10) return;
+	std::erase_if(due, [](AutoPopup popup) { return !Contains(NeverWait, popup); });
+}
 void MapController::ShowNextPopup() {
 	Deeds::Pause pause;
 	bool shown = false, wasQuiet = false;
@@ -120,6 +130,8 @@ void MapController::ShowNextPopup() {
 		due.erase(due.begin());
 		Guarded(object, ("automatic popup " + ToName(popup)).c_str(), [&] { shown = Known().at(popup)(); });
 	}
-	if (shown) // nobody asked for it
-		PopupManager::UiCanvas().EachBelow<PriceButton>([](auto& button) { UIUtils::HoldBack(button); });
+	if (!shown) return;
+	if (TutorialMapManager::IsRunning()) CountWindow(); // a lesson is one, too
+	// Nobody asked for it.
+	PopupManager::UiCanvas().EachBelow<PriceButton>([](auto& button) { UIUtils::HoldBack(button); });
 }

@@ -32,8 +32,11 @@ public:
 private:
 	void ShowTown();
 	void ShowNextPopup();
+	void OnPopup(const std::string& place);
+	void CountWindow();
 
 	Ref<Object> town;
 	std::string townArt;        // its atlas
 	std::vector<AutoPopup> due; // the next one first
+	int windows = 0;            // that have opened since the player arrived
 };
