@@ -55,6 +55,9 @@ struct HotelCheck {
 			if (!scene->Find(row.configName)) Fault("the upgrade " + row.configName + " has nothing in the scene");
 			if (!Painter::Has(row.img)) Fault("the upgrade " + row.configName + " lacks the picture " + row.img);
 			if (upgrades.auto_upgrade) continue; // nobody sells it
+			for (auto& other : upgrades.data)
+				if (0 < row.recommend && row.recommend < other.recommend && row.costCoin > other.costCoin)
+					Fault(row.configName + " is the best pick before " + other.configName + ", which costs less");
 			std::string number = std::to_string(hotel) + "_" + std::to_string(row.id);
 			for (const char* kind : {"upgr_", "upgr_des_"}) CheckTerm("Upgrade/" + upgrades.prefix_multi + kind + number);
 		}

@@ -166,18 +166,21 @@ TEST_F(UpgradesTest, GemsReplaceMissingCoins) {
 TEST_F(UpgradesTest, WhoLostBuysWhatHelpsBesideTheRetryButton) {
 	GamePlayManager::LoadToGameplay(4);
 	player.WaitUntil([] { return GamePlayManager::inGame; });
-	Own(370, 0);
+	Own(550, 0);
 	GamePlayManager::Instance()->HandleGameLose();
 	player.WaitFor("UIGameLose(Clone)");
 	player.Wait(1);
 	auto picture = [&] { return player.Find("coffee_machine").GetBelow<Image>()->sprite; };
 	EXPECT_EQ(picture(), "coffee_machine-1");
 	player.Tap("upgradeSideBar/btnUpgrade"); // this was still meant for the hotel
-	ExpectMoney(370, 0);
+	ExpectMoney(550, 0);
 	player.Wait(1);
 	TapTwice("upgradeSideBar/btnUpgrade");
 	TakeDelivery();
 	EXPECT_EQ(picture(), "coffee_machine-2"); // behind the popup
+	EXPECT_EQ(player.Read("upgradeSideBar/txtName"), "Cake stand");
+	TapTwice("upgradeSideBar/btnUpgrade");
+	TakeDelivery();
 	EXPECT_EQ(player.Read("upgradeSideBar/txtName"), "Single room 101");
 	TapTwice("upgradeSideBar/btnUpgrade");
 	ExpectMoney(0, 0);
