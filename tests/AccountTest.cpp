@@ -5,6 +5,7 @@
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "game/base/GamePreviousState.h"
+#include "game/base/InternetManager.h"
 #include "game/collections/treasure/DataFindingTreasure.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
@@ -40,8 +41,10 @@
 #include "game/services/UserSegmentManager.h"
 #include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeShop.h"
+#include "game/videos/UIFreeCoin.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
+#include "tests/WithFilms.h"
 
 // What the game and its server say on the terminal.
 struct Terminal {
@@ -572,6 +575,22 @@ TEST_F(AccountTest, ATutorialEndsWithItsGame) {
 	player.PlayUntil([] { return DataManager::Get().currency.GetLevelMap(1) == 0; });
 	player.Wait(3);
 	EXPECT_EQ(DataManager::Get().tutorial.GetInt("test"), 0);
+}
+
+// Another device may sign in during a film, and then he logs out here.
+TEST_F(AccountTest, AFilmPaysNobodyElse) {
+	WithFilms films;
+	InternetManager::SetCheck([] { return true; });
+	ArriveConnected();
+	UIFreeCoin::Open();
+	player.Wait(1);
+	player.Tap("btnWatch");
+	player.WaitFor("PracticeFilm(Clone)");
+	APIServerManager::Instance()->DoLogOut();
+	player.PlayUntil([] { return DataManager::Get().currency.GetLevelMap(1) == 0; });
+	int coins = CurrencyManager::GetCoin(1);
+	player.WaitFor("PracticeFilm(Clone)/btnClose", 20);
+	EXPECT_EQ(CurrencyManager::GetCoin(1), coins);
 }
 
 // The save that is ahead doesn't arrive at once, and the player plays on.

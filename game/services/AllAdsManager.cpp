@@ -121,6 +121,11 @@ bool AllAdsManager::ShowRewardedVideo(std::function<void(bool)> onFinish, const 
 	showing = Run(ShowWhenReady(isReady));
 	return isReady;
 }
+void AllAdsManager::Forget() {
+	World::Get().routines.Stop(showing);
+	UIUtils::HideLoadIndicator(Indicator);
+	onVideoFinish = {}, isCanShowVideo = {}, onVideoEarned = {};
+}
 void AllAdsManager::AnswerCanShow(bool can) {
 	if (auto call = std::exchange(isCanShowVideo, {})) call(can);
 }

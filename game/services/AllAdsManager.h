@@ -22,6 +22,8 @@ public:
 		std::function<void()> onEarned = {});
 	static inline Signal<const std::string&> Watched; // for the reward of this place
 
+	void Forget(); // who has asked for the video that runs, or is looked for: another player gets nothing for it
+
 	// An interruption, if the rules allow one here and now.
 	void ShowInterstitial(const std::string& place);
 	static bool CheckShowInterstitialByAdsPlace(const std::string& place);

@@ -99,6 +99,7 @@ void RegisterServices() {
 	Templates::Know<CheatPanel, CheatRow, PracticeFilm, VideoButton>();
 	TableManager::AddHandOff(10, [] { TableManager::Get().tableAds->TryParseAdsConfig(); });
 	DownloadData::steps.Add(47, [] { AllAdsManager::Instance()->DoStart(); });
+	GameEventManager::loggedOut.Add(20, [] { AllAdsManager::Instance()->Forget(); });
 	UIPopup::placeReached.Add<AskForInterruption>();
 	DownloadData::steps.Add(48, [] { CheatManager::Instance()->CheckShowCheatBtn(); });
 	GameAnalytics::Happened.Add<&Attribution::TrackingAutoEvent>();
