@@ -1,6 +1,7 @@
 #include "game/minigames/MiniGameTables.h"
 #include <set>
 #include "engine/Log.h"
+#include "game/player/RewardKinds.h"
 
 template <class Row, class Test> static void Keep(std::vector<Row>& rows, const char* table, Test isSound) {
 	auto left = std::erase_if(rows, [&](auto& row) { return !isSound(row); });
@@ -20,12 +21,10 @@ void TableMiniGameBooster::MakeSound() {
 	});
 }
 void TableShopMiniGame::MakeSound() {
-	using enum RewardType;
-	constexpr std::pair<RewardType, RewardType> sold[]{
-		{SuperStaff, DoubleIncome}, {CardSuperMachine, CardGenie}, {TICKET_MINI_GAME, MINI_GAME_HINT}};
-	Keep(shop_data, "table_shop_mini_game", [&](auto& prize) {
-		auto isAmong = [&](auto& kinds) { return kinds.first <= prize.type && prize.type <= kinds.second; };
-		return std::ranges::any_of(sold, isAmong) && prize.number > 0 && prize.cost > 0;
+	Keep(shop_data, "table_shop_mini_game", [](auto& prize) {
+		bool isOfRoom = RewardType::TICKET_MINI_GAME <= prize.type && prize.type <= RewardType::MINI_GAME_HINT;
+		bool isSold = isOfRoom || RewardKinds::Of(prize.type).family != RewardFamily::None;
+		return isSold && prize.number > 0 && prize.cost > 0;
 	});
 	if (convert_ratio < 1) convert_ratio = TableShopMiniGame().convert_ratio;
 }
