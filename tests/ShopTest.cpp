@@ -187,7 +187,7 @@ TEST_F(ShopTest, NoPurchaseIsLostWhenTheGameEnds) {
 	Preferences::SetText(PracticeShop::Entry, R"({"lastId": 9, "unfinished": [
 		{"id": 7, "productId": "of a later version"}, {"id": 8, "productId": "gems_2"}, {"id": 9, "productId": "gems_2"}]})");
 	player.Restart();
-	player.WaitForMap();
+	player.WaitForMap(1, 12); // who is new gets the bonus on his next arrival
 	for (int present = 0; present < 2; ++present) player.TakePresent();
 	player.Wait(3);
 	EXPECT_EQ(player.FrontPopup(), "UIFirstPurchase");
