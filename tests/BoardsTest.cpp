@@ -50,8 +50,19 @@ TEST_F(BoardsTest, PointsCountOnceWhateverGetsLost) {
 	EXPECT_EQ(booked, 12);
 
 	score.Add(event + 1, 100, 1); // it hasn't begun
+	player.PlayUntil([&] { return score.Waiting(event + 1) == 0; });
 	score.Add(event, 3, 1);
 	player.PlayUntil(isEmpty);
 	EXPECT_EQ(Total(event), 15);
 	EXPECT_EQ(booked, 15);
+
+	auto turnBack = [&](int days) { server.Ask("test/clock", Json{{"seconds", days * 86400}, {"wrong", true}}.dump()); };
+	turnBack(30);
+	score.Add(event, 4, 1);
+	player.PlayUntil([&] { return score.Waiting(event) == 0; });
+	turnBack(-30);
+	player.Restart();
+	player.WaitForMap(1, 6);
+	player.PlayUntil(isEmpty);
+	EXPECT_EQ(Total(event), 19) << "the clock was wrong";
 }

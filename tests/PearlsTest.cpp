@@ -216,7 +216,8 @@ TEST_F(PearlsTest, WhatGetsMoreDaysEndsAgain) {
 	EXPECT_FALSE(OceanManager::CanTakeGoods());
 	GiveItMoreDays();
 	ComeBackAfter(1);
-	EXPECT_EQ(player.LookAround(), "UIOcean ") << "it begins anew";
+	EXPECT_EQ(player.LookAround(), "") << "he knows it";
+	EXPECT_EQ(Save().Seashell, 50) << "it goes on";
 	EXPECT_TRUE(OceanManager::CanTakeGoods()) << "he can buy them";
 	Save().Seashell = 50;
 	ComeBackAfter(8);

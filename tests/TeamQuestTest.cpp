@@ -412,7 +412,9 @@ struct RegattaServerTest : testing::Test {
 		server.RunOnly({"team_quest"});
 		server.GoToNext("team_quest");
 	}
-	void LetDaysPass(double days) const { server.Ask("test/clock", Json{{"seconds", static_cast<int>(days * 86400)}}.dump()); }
+	void LetDaysPass(double days) const { // or back
+		server.Ask("test/clock", Json{{"seconds", static_cast<int>(days * 86400)}, {"wrong", true}}.dump());
+	}
 };
 
 TEST_F(RegattaServerTest, WhoChangesBoatsLeavesHisMetresThere) {
@@ -459,6 +461,41 @@ TEST_F(RegattaServerTest, WhoChangesBoatsLeavesHisMetresThere) {
 	EXPECT_EQ(claim(cem, "8"), 0);
 	EXPECT_EQ(claim(ann, "7"), 0);
 	EXPECT_EQ(cem.Waiting(), "[]");
+}
+
+TEST_F(RegattaServerTest, ARegattaThatAWrongClockHadEndedGoesOn) {
+	Rower ann(server, "a");
+	ann.Join(2);
+	int event = ann.Event();
+	EXPECT_TRUE(ann.Row(event, 10000, "1"));
+	auto league = [&] { return ann.Ask("team/get_my_team")["data"]["team_info"]["league"].get<int>(); };
+	auto words = [&] {
+		int kinds = 0;
+		Json told = ann.Ask("chat/chat_get_current_message")["data"]["msg_list"];
+		for (auto& message : told) kinds += message["request_type"] == 8;
+		return kinds;
+	};
+	Json boats = ann.Rank(event)["leaderboard"];
+	for (double days : {8., 30., -3650.}) {
+		SCOPED_TRACE(days);
+		LetDaysPass(days);
+		if (days == 8) {
+			EXPECT_EQ(league(), 1);
+			EXPECT_EQ(ann.Waiting(), "[" + std::to_string(event) + "]");
+		}
+		int other = ann.Event(); // he takes part there, too
+		EXPECT_NE(other, event);
+		LetDaysPass(-days);
+		EXPECT_EQ(ann.Event(), event);
+		EXPECT_EQ(league(), 0);
+		EXPECT_EQ(words(), 0);
+		EXPECT_EQ(ann.Waiting(), "[]");
+		EXPECT_EQ(ann.Rank(event)["leaderboard"], boats);
+		EXPECT_EQ(ann.Crew(event), "1001:10000 ");
+	}
+	LetDaysPass(7);
+	EXPECT_EQ(league(), 1);
+	EXPECT_EQ(ann.Rank(ann.Event())["team_score"]["league"], 1) << "also if he was there before";
 }
 
 TEST_F(RegattaServerTest, RealTeamsComeTogetherAndOldBoatsRowOn) {

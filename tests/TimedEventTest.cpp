@@ -26,7 +26,7 @@ static TimedEvent::About About(bool untilShowEnds, bool wipesAtEnd) {
 	return {.ask = [](TimedEvent::Answer newAnswer) { answer = newAnswer; },
 		.untilShowEnds = untilShowEnds,
 		.savedRun = SavedRun,
-		.wipe = [] { told += 'w'; },
+		.wiped = [] { told += 'w'; },
 		.wipesAtEnd = wipesAtEnd,
 		.heard = [] { told += 'h'; }};
 }

@@ -102,7 +102,8 @@ TEST_F(AWeek, EachGiftComesOnceFromTheRoadsideToTheLastSticker) {
 			OpenLadder();
 			player.Tap("UIWorldTour(Clone)/btnGetMore");
 			player.Wait(2);
-			player.Hit(Key::Escape);
+			player.Picture("tour-second-suitcase");
+			player.Tap("btnCloseBuy");
 			EXPECT_FALSE(player.Sees("uiBuy"));
 			player.Tap("UIWorldTour(Clone)/btnGetMore");
 			player.Wait(2);

@@ -17,7 +17,8 @@ namespace {
 struct Parcel {
 	int user = 0, event = 0, score = 0, wins = 0;
 	std::string time;
-	FIELDS(user, event, score, wins, time)
+	int refused = 0;
+	FIELDS(user, event, score, wins, time, refused)
 };
 struct APIAddScore {
 	using Result = APIResultBase;
@@ -58,6 +59,7 @@ void UnsentScore::SendAll() {
 
 void UnsentScore::Add(int eventId, int points, int wins) {
 	auto parcels = Read(entry);
+	std::erase_if(parcels, [eventId](auto& parcel) { return parcel.refused && parcel.event != eventId; });
 	parcels.push_back({DataLoginUtils::SyncUserId.Get(), eventId, points, wins, NewTime()});
 	Save(entry, parcels);
 	Send();
@@ -65,7 +67,7 @@ void UnsentScore::Add(int eventId, int points, int wins) {
 int UnsentScore::Waiting(int eventId) const {
 	int points = 0;
 	for (auto& parcel : Read(entry))
-		if (parcel.user == DataLoginUtils::SyncUserId.Get() && parcel.event == eventId) points += parcel.score;
+		if (parcel.user == DataLoginUtils::SyncUserId.Get() && parcel.event == eventId && !parcel.refused) points += parcel.score;
 	return points;
 }
 void UnsentScore::Send() {
@@ -73,7 +75,9 @@ void UnsentScore::Send() {
 	for (auto& parcel : Read(entry)) {
 		if (parcel.user != DataLoginUtils::SyncUserId.Get()) continue; // somebody else earned it
 		APIHandler::SendPost(APIAddScore(path, parcel), [this, parcel](const APIResultBase* result) {
-			if (IsDecided(result) && Forget(parcel.time) && result->IsSucessRequest()) booked(parcel.score);
+			if (!IsDecided(result)) return;
+			if (!result->IsSucessRequest()) return Refuse(parcel.time);
+			if (Forget(parcel.time)) booked(parcel.score);
 		});
 	}
 }
@@ -83,6 +87,13 @@ bool UnsentScore::Forget(const std::string& time) {
 	if (!std::erase_if(parcels, [&](auto& parcel) { return parcel.time == time; })) return false;
 	Save(entry, parcels);
 	return true;
+}
+
+void UnsentScore::Refuse(const std::string& time) {
+	auto parcels = Read(entry);
+	for (auto& parcel : parcels)
+		if (parcel.time == time) parcel.refused = 1;
+	Save(entry, parcels);
 }
 
 void UnsentScore::OnLogin(ServerLoginEvent event) {

@@ -3,7 +3,8 @@
 #include "game/eventbus/ServerEvents.h"
 
 // Points for one of the server's boards. They stay in the save until the server has booked them, and count once, whatever gets lost on
-// the way. What it refuses for good, like points for an event that is long over, is forgotten.
+// the way. What it refuses, like points for an event that is over, is tried again at each login until there are points for another event:
+// the clock may have been wrong.
 //
 //   static UnsentScore score("score_event_ht", "event-ht/add_score");
 //   score.Add(event, points, 1);
@@ -21,5 +22,6 @@ public:
 private:
 	void Send();
 	bool Forget(const std::string& time);
+	void Refuse(const std::string& time);
 	const std::string entry, path;
 };

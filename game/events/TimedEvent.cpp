@@ -2,6 +2,7 @@
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
 #include "game/events/EventIntro.h"
+#include "game/events/PastRun.h"
 #include "game/map/AskOnMap.h"
 #include "game/map/MapController.h"
 #include "game/net/APIServerManager.h"
@@ -109,17 +110,37 @@ void TimedEvent::Settle() {
 }
 
 void TimedEvent::Begin() {
-	if (about.savedRun() == run.id) return;
-	if (about.savedRun() && about.wipe) about.wipe();
-	if (about.explained) about.explained() = 0;
+	int last = about.savedRun();
+	if (last == run.id) return;
+	bool isBack = IsPutAside(run.id);
+	PastRun next = isBack ? PastRun::Take(*about.store) : PastRun();
+	if (last) PutAside();
+	if (isBack) Fill(next);
 	about.savedRun() = run.id;
+	if ((last || isBack) && about.wiped) about.wiped();
+}
+bool TimedEvent::IsPutAside(int otherRun) const {
+	return otherRun && about.store && PastRun::Of(*about.store).run == std::to_string(otherRun);
+}
+void TimedEvent::PutAside() {
+	int last = about.savedRun();
+	if (about.store && !IsPutAside(last)) // or it was settled already
+		PastRun::PutAside(*about.store, std::to_string(last), about.explained ? static_cast<int>(about.explained()) : 0);
+	Fill({});
+}
+void TimedEvent::TakeBack() {
+	if (IsPutAside(about.savedRun())) Fill(PastRun::Take(*about.store));
+}
+void TimedEvent::Fill(const PastRun& past) {
+	if (about.store) past.Fill(*about.store);
+	if (about.explained) about.explained() = past.mark;
 }
 void TimedEvent::Accept(const EventModel& answer) {
 	bool isOn = answer.id && !IsOver(answer);
 	run = isOn ? answer : EventModel();
 	waiting.reset();
 	isKnown = true;
-	if (about.savedRun && !about.wipesLater && (isOn || about.wipesAtEnd)) Begin();
+	if (about.savedRun && (isOn || about.wipesAtEnd) && (!about.wipesLater || IsPutAside(run.id))) Begin();
 	if (isOn && about.heard) about.heard();
 	if (isOn && intro.open) MapController::AskAgain(intro.popup);
 	MapController::AskAgain(AutoPopup::PaidGoods); // they may have waited for it: Offer::canArrive

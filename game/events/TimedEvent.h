@@ -11,7 +11,7 @@ class UIPopup;
 //
 //   static TimedEvent& Tour() {
 //       static TimedEvent tour({.type = [] { return tableWorldTour->EVENT_TYPE; },
-//           .savedRun = []() -> SavedInt& { return dataWorldTour.EventId; }, .wipe = ResetData, .heard = DealLadder});
+//           .savedRun = []() -> SavedInt& { return dataWorldTour.EventId; }, .store = &dataWorldTour, .heard = DealLadder});
 //       return tour;
 //   }
 //
@@ -32,9 +32,11 @@ public:
 		void (*ask)(Answer answer) = nullptr; // instead, for who has a request of his own. Without an answer nothing changes.
 		bool untilShowEnds = false;           // it is on until time_show_to, not only until time_to
 		SavedInt& (*savedRun)() = nullptr;    // the run that the save belongs to; 0: none yet
+		DataItemBase* store = nullptr;        // all that is in it belongs to this run
 		SavedInt& (*explained)() = nullptr;   // where the save notes that the player has seen its Intro
-		void (*wipe)() = nullptr;             // another one has come; with wipesAtEnd also: none is on any more
-		bool wipesAtEnd = false;
+		// The save belongs to another run: the store is empty, or holds again what a PastRun held for it. Do what else there is to do.
+		void (*wiped)() = nullptr;
+		bool wipesAtEnd = false;   // also when none is on any more
 		bool wipesLater = false;   // when the feature calls Begin: something of the last run waits for the player
 		void (*heard)() = nullptr; // a run is on, and the save is its own; after each answer
 	};
@@ -58,7 +60,10 @@ public:
 	bool IsIntroDue() const { return intro.isDue && intro.isDue(); }
 	bool Explain(); // for who opens it otherwise, like a quest's "Go". False: the player knows it, so open what he wanted.
 
-	void Begin(); // the save belongs to this run from now on
+	void Begin();    // the save belongs to this run from now on
+	void PutAside(); // its end was settled before another one comes: nothing is left in the store,
+	void TakeBack(); // unless it goes on after all
+	bool IsPutAside(int otherRun) const;
 	void Ask();
 	static int SecondsUntil(const std::string& end); // by the server's clock; less than 0: it has passed, or is no moment
 
@@ -72,6 +77,7 @@ private:
 	void Accept(const EventHalloween::EventModel& answer);
 	bool IsExplained() const;
 	UIPopup* ShowIntro();
+	void Fill(const struct PastRun& past);
 
 	const About about;
 	Intro intro;

@@ -19,7 +19,9 @@ std::map<TopBarItem, CurrencyCounter::Currency>& CurrencyCounter::Currencies() {
 
 static int HotelOf(int hotelId) {
 	if (hotelId == -2) return HotelDataManager::GetNewestUnlockedHotelId();
-	return hotelId > 0 ? hotelId : HotelDataManager::currentHotel;
+	int hotel = hotelId > 0 ? hotelId : HotelDataManager::currentHotel;
+	return HotelDataManager::GetMapDataById(hotel) ? hotel
+												   : HotelDataManager::GetNewestUnlockedHotelId(); // a house of an event's
 }
 int CurrencyCounter::Balance() const {
 	int hotel = HotelOf(hotelId);

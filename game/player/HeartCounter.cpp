@@ -31,6 +31,7 @@ void HeartCounter::Show() {
 	if (left > secondsLeft) onTheirWay += left - std::max(secondsLeft, 0); // time alone only runs down
 	secondsLeft = left;
 	left -= onTheirWay;
+	RefreshPlus();
 	bool endless = left > 0;
 	unlimited->SetActive(endless);
 	txtHeart->object->SetActive(!endless);

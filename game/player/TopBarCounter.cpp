@@ -34,7 +34,7 @@ void TopBarCounter::Created() {
 }
 void TopBarCounter::Enabled() {
 	onScreen.push_back(this);
-	AllowPlus(plusAllowed);
+	RefreshPlus();
 }
 void TopBarCounter::AllowPlus(bool on) {
 	plusAllowed = on;

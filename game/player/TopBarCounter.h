@@ -19,6 +19,7 @@ public:
 	virtual void Refresh() {} // shows what the player has now
 	void Pulse();
 	void AllowPlus(bool on);
+	void RefreshPlus() { AllowPlus(plusAllowed); } // whether it is there may have changed
 
 	// The one that appeared last, on whatever bar or popup; none if nothing on the screen shows this item.
 	static TopBarCounter* Latest(TopBarItem item);

@@ -75,7 +75,11 @@ def take_part(player, team, event):
     settle()
     if is_over(event):
         return
-    if not boat_of(team, event):
+    boat = boat_of(team, event)
+    if boat and boat[1] != league_of(team):  # it was launched by a wrong clock, when the team was somewhere else
+        store.run("DELETE FROM boats WHERE regatta = ? AND team = ?", boat[0], team)
+        boat = None
+    if not boat:
         launch(team, event)
         for other in teams.crew(team):
             if teams.is_neighbour(other) or is_open(other):
@@ -89,6 +93,11 @@ def boat_of(team, event):
         WHERE team = ? AND has_players AND run = ?""", team, event["id"]).fetchone()
 
 
+def league_of(team):
+    league = store.run("SELECT league FROM leagues WHERE team = ?", team).fetchone()
+    return league[0] if league else 0
+
+
 def sit(player, team, event):
     """What he did before he came brings this boat nothing."""
     if not store.run("SELECT 1 FROM benches WHERE player = ? AND run = ? AND team = ? AND went IS NULL", player, event["id"], team).fetchone():
@@ -98,8 +107,7 @@ def sit(player, team, event):
 
 def launch(team, event):
     """Into a group that has room for a real team, or else a new one with neighbours. It is never one that has its old boat in it."""
-    league = store.run("SELECT league FROM leagues WHERE team = ?", team).fetchone()
-    league = league[0] if league else 0
+    league = league_of(team)
     group = store.run("""SELECT id FROM regattas WHERE run = ?1 AND league = ?2 AND NOT settled
         AND (SELECT count(*) FROM boats WHERE regatta = regattas.id AND has_players) < ?3
         AND NOT EXISTS (SELECT 1 FROM boats WHERE regatta = regattas.id AND team = ?4) ORDER BY id""",
@@ -264,6 +272,7 @@ def named(about):
 
 def settle():
     """Places, results and new leagues of all regattas that are over, and a word in each real team's chat."""
+    reopen()
     for group, run, league in store.run("SELECT id, run, league FROM regattas WHERE NOT settled ORDER BY run, id").fetchall():
         event = events.run(KIND, run)
         if not event or not is_over(event):
@@ -282,12 +291,24 @@ def settle():
                                                     "rank": place}})
 
 
+def reopen():
+    """The clock was wrong when the last one was settled: it isn't over yet, and its teams are in their leagues as before."""
+    event = events.run(KIND, events.latest(KIND))
+    if not event or is_over(event):
+        return
+    for group, league in store.run("SELECT id, league FROM regattas WHERE settled AND run = ?", event["id"]).fetchall():
+        for team, in store.run("SELECT team FROM boats WHERE regatta = ? AND has_players", group).fetchall():
+            store.run("INSERT OR REPLACE INTO leagues VALUES (?, ?)", team, league)
+            store.run("DELETE FROM messages WHERE team = ? AND kind = ? AND time >= ?", team, chat.LEAGUE, event["time_to"])
+        store.run("UPDATE boats SET score = NULL, place = NULL, result = NULL, about = NULL WHERE regatta = ?", group)
+        store.run("UPDATE regattas SET settled = 0 WHERE id = ?", group)
+
+
 @teams.more.append
 def tell_league(team, player):
     """Neighbours' teams are in that of whoever asks."""
     settle()
-    own = store.run("SELECT league FROM leagues WHERE team = ?", team if has_players(team) else teams.team_of(player)).fetchone()
-    return {"league": own[0] if own else 0}
+    return {"league": league_of(team if has_players(team) else teams.team_of(player))}
 
 
 @answers("team-quest/get_list_waiting_claim")

@@ -31,7 +31,7 @@ def plan(player, body):
 def turn_clock(player, body):
     """The server's time goes on from later, and never back, or events would run twice.
 
-    "seconds": 86400   by so many
+    "seconds": 86400   by so many; or back, with "wrong": true, as after a session with a wrong clock
     "event": "wt"      to the moment when its next run begins
     """
     if not testing:
@@ -42,7 +42,7 @@ def turn_clock(player, body):
         seconds = int((begin - store.now()).total_seconds())
     else:
         seconds = int(body["seconds"])
-    if seconds < 0:
+    if seconds < 0 and not body.get("wrong"):
         raise Refused()
     store.run("INSERT INTO clock VALUES (?)", seconds)
     return {"server_time": store.written(store.now())}

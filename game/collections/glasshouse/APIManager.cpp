@@ -63,11 +63,10 @@ void APIManager::DownloadHotel() {
 void APIManager::ClearAllData() {
 	levelReset = -1;
 	stageWon = 0;
+	present.reset();
 	playTulip = false;
 }
-static void ResetData() {
-	Save().ClearIntValues();
-	Save().ClearStringValues();
+static void OnWiped() {
 	ChapterManager::ResetScoreOnEventEnd(EventTypeIngame::tulip);
 	APIManager::ClearAllData();
 }
@@ -80,8 +79,9 @@ static void Heard() {
 TimedEvent& APIManager::Event() {
 	static TimedEvent event({.type = [] { return Table().event_type; },
 		.savedRun = []() -> SavedInt& { return Save().EventId; },
+		.store = &dataTulip,
 		.explained = []() -> SavedInt& { return Save().HasSeenIntro; },
-		.wipe = ResetData,
+		.wiped = OnWiped,
 		.wipesAtEnd = true,
 		.heard = Heard});
 	return event;
@@ -127,6 +127,7 @@ static void WinStage(const EventTulip::StageData& stage) {
 	APIManager::stageWon = stage.stage;
 	AnalyticsData report{{"event_tulip_id", APIManager::GetRunId()}, {"stage", stage.stage},
 		{"level", APIManager::GetCurrentLevel()}, {"detail", "claim stage event tulip"}};
+	APIManager::present = std::make_unique<OnTheWay>(stage.reward);
 	GameUtils::SaveListGameRewardItem(stage.reward, true, report);
 	GameAnalytics::TrackEvent("ClaimStageTulip", report);
 }

@@ -4,6 +4,7 @@
 #include "game/events/TimedEvent.h"
 #include "game/level/LevelData.h"
 #include "game/player/Hearts.h"
+#include "game/player/OnTheWay.h"
 
 // The Glasshouse: every other week a hotel for houseplants is open, where a tulip has been asleep since autumn. Its levels are played one
 // after the other, in stages. Each stage wakes her a little more, and brings a present; whoever loses a level begins its stage anew.
@@ -30,9 +31,10 @@ void ResetLevel(); // one was lost, or given up
 void DownloadHotel();
 
 // What the event's screen still has to show.
-inline int levelReset = -1;    // how many levels were won before the last one was lost
-inline int stageWon = 0;       // its number
-inline bool playTulip = false; // it opens by itself
-void ClearAllData();           // another player has come
+inline int levelReset = -1;               // how many levels were won before the last one was lost
+inline int stageWon = 0;                  // its number
+inline std::unique_ptr<OnTheWay> present; // for that
+inline bool playTulip = false;            // it opens by itself
+void ClearAllData();                      // another player has come
 }
 }

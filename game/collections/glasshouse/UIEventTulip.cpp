@@ -101,6 +101,7 @@ void UIEventTulip::CheckShowReward() {
 	auto unpack = [this] {
 		std::vector<GameRewardItem> present = APIManager::GetStageOf(APIManager::GetCurrentLevel()).reward;
 		APIManager::stageWon = 0;
+		APIManager::present.reset(); // the box goes on holding it back
 		preventTouch->object->SetActive(false);
 		auto goOn = [screen = Ref(this)] {
 			if (screen) screen->SetupUI(APIManager::GetCurrentStage());

@@ -15,10 +15,6 @@ using namespace EventHalloween;
 static const HalloweenConfig& Table() { return tableHalloween->halloweenConfig; }
 static DataHalloween& Save() { return dataHalloween; }
 
-static void ResetData() {
-	Save().ClearIntValues();
-	Save().ClearStringValues();
-}
 static void Heard() {
 	if (Table().stages.empty()) Log::Error("table_halloween: there are no stages");
 	if (Save().LastTimeShow && APIManager::Lanterns().TimeLeft() >= 1) Save().LastTimeShow = 0; // somebody has given it more days
@@ -28,8 +24,8 @@ TimedEvent& APIManager::Lanterns() {
 	static TimedEvent lanterns({.type = [] { return tableHalloween->event_type; },
 		.untilShowEnds = true,
 		.savedRun = []() -> SavedInt& { return Save().EventId; },
+		.store = &dataHalloween,
 		.explained = []() -> SavedInt& { return Save().FirstTimeShow; },
-		.wipe = ResetData,
 		.wipesAtEnd = true,
 		.heard = Heard});
 	return lanterns;

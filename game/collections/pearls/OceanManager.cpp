@@ -18,14 +18,12 @@ static SavedInt& Playing() { return DataManager::Get().common.OceanEventPlaying;
 static SavedInt& Claimed() { return DataManager::Get().common.OceanEventShowConvertGem; }
 static bool IsSettled() { return Claimed() == Playing(); }
 
-static void ResetData() {
-	Save().ClearIntValues();
-	Save().ClearStringValues();
-	Save().ClearObjectValues();
-}
-// It was over, and goes on: somebody has given it more days.
+// It was over, and goes on: somebody has given it more days, or the clock was wrong.
 static void ForgetEnd() {
-	if (IsSettled()) Claimed() = 0;
+	if (IsSettled()) {
+		Claimed() = 0;
+		OceanManager::Divers().TakeBack();
+	}
 	if (Save().LastTimeShow) Save().LastTimeShow = 0;
 }
 static void Heard() {
@@ -37,8 +35,8 @@ TimedEvent& OceanManager::Divers() {
 	static TimedEvent divers({.type = [] { return Table().EVENT_TYPE; },
 		.untilShowEnds = true,
 		.savedRun = Playing,
+		.store = &dataOcean,
 		.explained = []() -> SavedInt& { return Save().FirstTimeShow; },
-		.wipe = ResetData,
 		.heard = Heard});
 	return divers;
 }
@@ -83,8 +81,11 @@ OceanManager::Leftovers OceanManager::GetLeftovers() {
 void OceanManager::Convert() {
 	AnalyticsData report = Report("OCEAN_CONVERT_GEM");
 	report["des"] = "save_reward_convert_ocean";
-	if (int gems = GetLeftovers().Gems()) GameUtils::SaveGameRewardItem({.type = RewardType::Gem, .number = gems}, false, report);
+	Leftovers left = GetLeftovers();
+	if (int gems = left.Gems()) GameUtils::SaveGameRewardItem({.type = RewardType::Gem, .number = gems}, false, report);
+	if (left.totalGemSeashell) Save().Seashell = 0;
+	if (left.totalGemFishCard) Save().FishCard = 0;
 	int run = Playing();
 	Claimed() = run;
-	ResetData();
+	Divers().PutAside();
 }

@@ -6,6 +6,7 @@
 #include "game/collections/treasure/TableFindingTreasure.h"
 #include "game/data/TableManager.h"
 #include "game/data/WaitClock.h"
+#include "game/events/PastRun.h"
 #include "game/map/MapButtons.h"
 #include "game/player/GameUtils.h"
 
@@ -19,16 +20,31 @@ bool FindingTreasureManager::IsUnlocked() {
 
 // ---- times
 
-// A clock that was set back makes nothing last longer: it begins anew.
-static int TimeLeft(SavedText& end, int64_t lasts) {
-	int left = WaitClock::SecondsUntil(end);
-	if (left <= lasts) return left;
-	end = WaitClock::In(lasts);
-	return static_cast<int>(lasts);
-}
 static int64_t WindowLasts() {
 	int64_t today = DateTimeUtils::GetTomorrowTimeStamp() - TimeUtils::GetGameClockTime();
 	return today + FindingTreasureManager::GetConfigs().timeShowEvent * int64_t{3600};
+}
+static void PutAside() { PastRun::PutAside(Save(), Save().TimeEventEnd); }
+// By today's clock the last window is still open: the clock was wrong.
+static bool TakeBack() {
+	int left = WaitClock::SecondsUntil(PastRun::Of(Save()).run);
+	if (left < 1 || left > WindowLasts()) return false;
+	PastRun::Take(Save()).Fill(Save());
+	return true;
+}
+
+// A clock that was set back makes nothing last longer: it begins anew.
+static int TimeLeft(SavedText& end, int64_t lasts) {
+	if (WaitClock::SecondsUntil(end) > lasts && !TakeBack()) {
+		PutAside();
+		auto& save = Save();
+		const auto& table = FindingTreasureManager::GetConfigs();
+		for (auto [each, most] :
+			{std::pair(&save.TimeEventEnd, WindowLasts()), std::pair(&save.TimeCurrentRound, int64_t{table.timeRound}),
+				std::pair(&save.TimeWaitRound, int64_t{table.timeWaitRound})})
+			if (WaitClock::SecondsUntil(*each) > most) *each = WaitClock::In(most);
+	}
+	return WaitClock::SecondsUntil(end);
 }
 int FindingTreasureManager::GetEventTimeLeft() { return TimeLeft(Save().TimeEventEnd, WindowLasts()); }
 int FindingTreasureManager::GetRoundTimeLeft() { return TimeLeft(Save().TimeCurrentRound, GetConfigs().timeRound); }
@@ -57,7 +73,9 @@ void FindingTreasureManager::CheckSetTimeEvent() {
 	if (IsUnlocked() && !IsEventActive()) SetInitialEventData();
 }
 void FindingTreasureManager::SetInitialEventData() {
+	if (!IsEventActive() && TakeBack()) return;
 	auto& save = Save();
+	PutAside();
 	save.TimeEventEnd = WaitClock::In(WindowLasts());
 	save.EventId += 1;
 	if (save.Lose == 1) GoBackToBeach(); // a fall that nobody saw is forgotten, too

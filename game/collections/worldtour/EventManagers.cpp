@@ -87,11 +87,7 @@ static void CreatLevelToPlay() {
 
 // ---- the event
 
-static void ResetData() {
-	Save().ClearIntValues();
-	Save().ClearStringValues();
-	ChapterManager::ResetScoreOnEventEnd(EventTypeIngame::world_tour);
-}
+static void OnWiped() { ChapterManager::ResetScoreOnEventEnd(EventTypeIngame::world_tour); }
 static void Heard() {
 	CreatLevelToPlay();
 	ChapterManager::CountEventCompleteLevel(EventTypeIngame::world_tour, EventManagers::GetCurrentLevel() - 1);
@@ -100,8 +96,9 @@ static void Heard() {
 TimedEvent& EventManagers::Tour() {
 	static TimedEvent tour({.type = [] { return Table().EVENT_TYPE; },
 		.savedRun = []() -> SavedInt& { return Save().EventId; },
+		.store = &dataWorldTour,
 		.explained = []() -> SavedInt& { return Save().HasSeenIntro; },
-		.wipe = ResetData,
+		.wiped = OnWiped,
 		.wipesAtEnd = true,
 		.heard = Heard});
 	return tour;

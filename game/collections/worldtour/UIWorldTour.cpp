@@ -35,6 +35,7 @@ void UIWorldTour::SetupButtonsEvent() {
 	btnPlay->OnTap([this] { OnClickBtnPlay(); });
 	btnGetMore->OnTap([this] { OnClickBtnGetMore(); });
 	btnBuy->OnTap([this] { OnClickBtnBuy(); });
+	btnCloseBuy->OnTap([this] { uiBuy->HideBubble(); });
 	btnInfor->OnTap([this] { OnClickBtnInfor(); });
 	CheckPlayAnimLevelUp();
 }

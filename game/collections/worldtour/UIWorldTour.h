@@ -22,15 +22,15 @@ public:
 	Ref<Object> fly;               // what takes him along
 	std::vector<Ref<Object>> bend; // where the road turns
 	Ref<Localised> txtLevel;
-	Ref<Button> btnPlay, btnGetMore, btnBuy, btnInfor;
+	Ref<Button> btnPlay, btnGetMore, btnBuy, btnCloseBuy, btnInfor;
 	Ref<Countdown> countdown;
 	Ref<UIPiggyBankInfor> uiInfor, uiBuy;
 	Ref<ProductPrice> price;
 	Ref<Text> txtTotalGem, txtTotalBoost, txtTotalBoostCard;
 	Ref<TouchBlocker> preventTouch;
 	FIELDS_OF(UIPopup, scene, ground, stops, waiter, sitting, suitcase, finished, txtEventEnd, fly, bend, txtLevel, btnPlay,
-		btnGetMore, btnBuy, btnInfor, countdown, uiInfor, uiBuy, price, txtTotalGem, txtTotalBoost, txtTotalBoostCard,
-		preventTouch)
+		btnGetMore, btnBuy, btnCloseBuy, btnInfor, countdown, uiInfor, uiBuy, price, txtTotalGem, txtTotalBoost,
+		txtTotalBoostCard, preventTouch)
 
 	static UIWorldTour* Open();
 	void OnShow() override;

@@ -19,15 +19,13 @@ static void Heard() {
 	ChefRaceManager::CheckAddScoreBot();
 	MapController::AskAgain(AutoPopup::ChefRaceIntro);
 }
-static void ForgetWeekend() {
-	APIManager::ResetData();
-	DataManager::Get().common.ChefRaceEventTutorial = 0;
-}
 TimedEvent& APIManager::Race() {
 	static TimedEvent race({.type = [] { return tableChefRace->EVENT_TYPE; },
 		.untilShowEnds = true,
 		.savedRun = []() -> SavedInt& { return DataManager::Get().common.ChefRaceEventId; },
-		.wipe = ForgetWeekend,
+		.store = &dataChefRace,
+		.explained = []() -> SavedInt& { return DataManager::Get().common.ChefRaceEventTutorial; },
+		.wiped = ChefRaceManager::ForgetWhatWasShown,
 		.wipesAtEnd = true,
 		.heard = Heard});
 	return race;

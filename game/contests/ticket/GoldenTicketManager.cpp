@@ -1,4 +1,5 @@
 #include "game/contests/ticket/GoldenTicketManager.h"
+#include <numeric>
 #include "engine/Contains.h"
 #include "engine/Log.h"
 #include "game/contests/ticket/DataGoldenTicket.h"
@@ -20,6 +21,7 @@ using namespace GoldenTicket;
 const TableGoldenTicket& GoldenTicketManager::Table() { return *tableGoldenTicket; }
 using GoldenTicketManager::Table;
 static DataGoldenTicket& Save() { return dataGoldenTicket; }
+static SavedList& Claims(TicketType type) { return type == TicketType::FREE ? Save().ClaimFree : Save().ClaimGolden; }
 static SavedInt& SavedSeason() { return DataManager::Get().common.GoldenTicketEventId; }
 
 // ---- the season
@@ -45,10 +47,6 @@ static bool IsUsable() {
 	return isWhole && Table().maxLevel > 0 && Table().maxLevel <= GoldenTicketManager::MostStops;
 }
 
-static void ResetData() {
-	Save().ClearIntValues();
-	Save().ClearStringValues();
-}
 static void Heard() {
 	if (!IsUsable()) return Log::Error("table_golden_ticket: its stops, presents and points don't fit together");
 	MapController::AskAgain(AutoPopup::GoldenTicketLastTime);
@@ -56,8 +54,8 @@ static void Heard() {
 TimedEvent& GoldenTicketManager::Season() {
 	static TimedEvent season({.type = [] { return Table().EVENT_TYPE; },
 		.savedRun = SavedSeason,
+		.store = &dataGoldenTicket,
 		.explained = []() -> SavedInt& { return Save().ShowFirstTut; },
-		.wipe = ResetData,
 		.wipesLater = true,
 		.heard = Heard});
 	return season;
@@ -86,6 +84,11 @@ std::vector<GameRewardItem> GoldenTicketManager::TakeLeftovers() {
 	constexpr const char* What = "Claim Previous Reward Golden Ticket";
 	auto rewards = MergeRewards(CanShowNotification().rewards);
 	GameUtils::SaveListGameRewardItem(rewards, false, {{"detail", What}, {"change_type", What}});
+	std::vector<int> reached(
+		static_cast<size_t>(GetReachedLevel() + 1)); // they are taken also if this season comes back: see PastRun
+	std::iota(reached.begin(), reached.end(), 0);
+	Claims(TicketType::FREE).Set(reached);
+	if (IsFirstClass()) Claims(TicketType::GOLDEN).Set(reached);
 	BeginSeason();
 	return rewards;
 }
@@ -140,7 +143,6 @@ int GoldenTicketManager::GetReachedLevel() {
 	return next.currentScore < next.scoreTarget ? next.currentLevel - 1 : next.currentLevel;
 }
 
-static SavedList& Claims(TicketType type) { return type == TicketType::FREE ? Save().ClaimFree : Save().ClaimGolden; }
 std::vector<int> GoldenTicketManager::GetListClaim(TicketType type) { return Claims(type).Get(); }
 
 static void AddUnclaimed(TicketType type, UnclaimedReward& all) {

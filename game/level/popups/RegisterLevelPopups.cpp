@@ -23,7 +23,11 @@ static void SellHearts(TopBarItem kind) {
 		if (hearts.IsFull()) return UIUtils::ShowTipPopup({.message = "BuyHeart/full"});
 		BuyHeartController::Open(hearts);
 	};
-	TopBarCounter::SetPlus(kind, offer, [kind] { return Hearts::Of(kind) != nullptr; });
+	auto isOffered = [kind] {
+		const Hearts* hearts = Hearts::Of(kind);
+		return hearts && (kind == TopBarItem::Heart || (!hearts->IsUnLimit() && !hearts->IsFull()));
+	};
+	TopBarCounter::SetPlus(kind, offer, isOffered);
 }
 
 void RegisterLevelPopups() {

@@ -43,8 +43,8 @@ static void ClaimAgain();
 TimedEvent& Manager::Regatta() {
 	static TimedEvent regatta({.ask = AskWhichIsOn,
 		.savedRun = []() -> SavedInt& { return DataManager::Get().common.TeamQuestEventId; },
+		.store = &dataTeamQuest,
 		.explained = []() -> SavedInt& { return dataTeamQuest.TeamQuestIntro; },
-		.wipe = TeamQuestManager::ResetData,
 		.heard = ClaimAgain});
 	return regatta;
 }
@@ -165,14 +165,14 @@ void Manager::AddScore(int questId, std::function<void(int)> then) {
 	if (times < 1) return then ? then(0) : void();
 	Send(std::to_string(event) + "/" + std::to_string(questId) + "/" + std::to_string(times), *quest, then);
 }
-// Those whose answer got lost. Of a regatta that is over nobody has the progress any more.
+// Those whose answer got lost. Of a regatta that is long over nobody has the progress any more.
 static void ClaimAgain() {
 	for (auto& what : ServerClaim::Open(ClaimScore)) {
 		ScoreClaim open(what);
 		auto* quest = TeamQuestManager::FindQuest(open.quest);
 		if (quest && open.event == Manager::Regatta().Id())
 			Send(what, *quest, {});
-		else
+		else if (!Manager::Regatta().IsPutAside(open.event))
 			ServerClaim(ClaimScore, what).Drop();
 	}
 }

@@ -58,10 +58,6 @@ void Manager::AddQuestScore(CountType countType, int score) {
 	Save().AddScore(quest->id, Sum(GetScore(quest->id), score), true);
 	EventManager::Fire(OnAddMemberScoreEvent{});
 }
-void Manager::ResetData() {
-	Save().ClearIntValues();
-	Save().ClearObjectValues();
-}
 
 // ---- leagues
 

@@ -32,7 +32,6 @@ public:
 	static int GetClaimable(const QuestConfig& quest); // in metres
 	static bool HasPendingClaimQuest();
 	static void AddQuestScore(CountType countType, int score);
-	static void ResetData(); // another regatta has come
 
 	// ---- leagues and presents. What a table lacks is none.
 	static const LeagueConfig* GetLeagueConfigByLeagueType(int league);
