@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include "game/base/InternetManager.h"
+#include "game/data/DataCommon.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
@@ -119,10 +120,14 @@ TEST_F(PiggyBankTest, BringsWhatWasInItWhenItWasPaidFor) {
 	EXPECT_EQ(Button(), "");
 	EXPECT_TRUE(PracticeShop::Unfinished().empty());
 
-	// Early games didn't note it: then the least that can be in it.
-	Preferences::SetText(PracticeShop::Entry, R"({"unfinished": [{"id": 1, "productId": "piggy_bank_1"}]})");
-	player.Restart();
-	player.WaitForMap();
-	player.TakePresent();
-	EXPECT_EQ(CurrencyManager::GetGem(), 170);
+	// Early games noted it in the save, if that is still the same one. Else it is the least that can be in it.
+	for (auto [paid, gems] : {std::pair(0, 170), {100, 270}}) {
+		DataManager::Get().common.SetInt("pg_paid", paid);
+		std::string payment = R"({"id": )" + std::to_string(gems) + R"(, "productId": "piggy_bank_1"})";
+		Preferences::SetText(PracticeShop::Entry, "{\"unfinished\": [" + payment + "]}");
+		player.Restart();
+		player.WaitForMap();
+		player.TakePresent();
+		EXPECT_EQ(CurrencyManager::GetGem(), gems);
+	}
 }

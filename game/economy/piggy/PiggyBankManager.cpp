@@ -49,10 +49,12 @@ static Offer MakeOffer(const PiggyBankData& bank, int gems) {
 		.onBought = [bank] { OnBuy(bank); },
 		.note = Held + std::to_string(gems)};
 }
+// Early games didn't note with the payment what was in it, but in the save. That may have been replaced since: nobody paid for less than
+// unlock_amount.
 std::vector<Offer> PiggyBankManager::GetOffers() {
 	std::vector<Offer> offers;
 	for (auto& bank : Rows())
-		if (IsSound(bank)) offers.push_back(MakeOffer(bank, bank.unlock_amount));
+		if (IsSound(bank)) offers.push_back(MakeOffer(bank, std::max(Store().GetInt("pg_paid"), bank.unlock_amount)));
 	return offers;
 }
 std::optional<Offer> PiggyBankManager::Noted(const Payment& payment) {
