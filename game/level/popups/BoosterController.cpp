@@ -16,8 +16,12 @@ static std::optional<BoostType> HelpsWith(const LevelData& level) {
 	return {};
 }
 
-void BoosterController::CheckRecomentBoost(const LevelData& level) {
-	for (auto& button : buttons) button->recoment->SetActive(button->type == HelpsWith(level) && button->CanRecoment());
+void BoosterController::CheckRecomentBoost(const LevelData& level, LevelModeType mode) {
+	bool countsCoins = mode == LevelModeType::Normal || level.gold >= 1; // nobody else pays them
+	for (auto& button : buttons) {
+		if (button->type == BoostType::DoubleIncome) button->object->SetActive(countsCoins);
+		button->recoment->SetActive(button->type == HelpsWith(level) && button->CanRecoment());
+	}
 }
 void BoosterController::CheckShowHandRecoment() {
 	if (GamePlayManager::countGameLose <= TableManager::Get().tableGlobal->countLoseShowHandRecommend) return;

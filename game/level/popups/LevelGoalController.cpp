@@ -61,7 +61,7 @@ void LevelGoalController::Init(const LevelData& data) {
 	ShowRule(*noTrash, data.no_trash, "lv_goal_trash");
 	ShowRule(*noMissKey, data.no_banished, "lv_goal_miss_key");
 	ShowRule(*noMissOrder, data.no_expire, "lv_goal_miss_order");
-	boosterCtrl->CheckRecomentBoost(data);
+	boosterCtrl->CheckRecomentBoost(data, mode);
 	if (mode != LevelModeType::Normal) return;
 	ShowDropDowns(data);
 	if (!GamePlayManager::inGame) onShowOnMap(levelId);

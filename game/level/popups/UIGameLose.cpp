@@ -17,7 +17,7 @@ void UIGameLose::OnShow() {
 	CountLoss();
 	ShowReason();
 	hardLook->Show(level);
-	boosterController->CheckRecomentBoost(level);
+	boosterController->CheckRecomentBoost(level, GamePlayManager::currentMode);
 	boosterController->CheckShowHandRecoment();
 	UIPopup::OnShow();
 }

@@ -10,7 +10,7 @@ UIGamePause* UIGamePause::Open() { return PopupManager::Open<UIGamePause>("Prefa
 
 void UIGamePause::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
-	boosterController->CheckRecomentBoost(GamePlayManager::Instance()->currentLevelData);
+	boosterController->CheckRecomentBoost(GamePlayManager::Instance()->currentLevelData, GamePlayManager::currentMode);
 	btnContinue->OnTap([this] { GoOn("PauseContinue"); });
 	btnQuit->OnTap([this] { OnClickBtnQuit(); });
 	if (GamePlayManager::IsEndless()) btnQuit->object->GetBelow<Localised>()->Show("Endless/call_it_a_night");
