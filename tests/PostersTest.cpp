@@ -336,6 +336,36 @@ TEST_F(Posters, TheThirdSackComesOnce) {
 	EXPECT_EQ(Gems(), gems + 240 + 600);
 }
 
+// The server's list comes after the map has looked for what opens by itself.
+TEST_F(Posters, TheThirdSackIsThereWhereItIsPromised) {
+	HangUp("sacks");
+	int id = Manager().GetAll()[0].id;
+	std::string button = "btnEventPopup" + std::to_string(id);
+	EventPopupDataManager::SaveSettings(EVENT_POPUP_SETTING::DONT_SHOW_TODAY, id);
+	player.Restart();
+	Arrive();
+	player.PlayUntil([&] { return player.Sees(button); });
+	EXPECT_GT(EventBuy2Get1Manager::GetTimeRemaining(), 0);
+	player.LookAround();
+	player.Tap(button);
+	player.Wait(1);
+	player.Tap("btnShop");
+	player.Wait(2);
+	EXPECT_TRUE(player.Sees("salex2Root"));
+	player.LookAround();
+
+	for (int pack : Manager().GetAll()[0].params.iap_pack_sale_ids)
+		DataManager::Get().common.SetInt("iaprw_" + std::to_string(id) + "_" + std::to_string(pack), 1);
+	IAPManager::Bought();
+	EXPECT_FALSE(player.Sees(button)) << "all have come";
+	Manager().Open(Manager().GetAll()[0]);
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "EventPopup");
+	TimeUtils::SyncServerTime(TimeUtils::GetStableServerTime() + 3 * 86400);
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "") << "its time is over";
+}
+
 // Test posters, each with one button.
 struct PosterButtons : Posters {
 	std::string folder = server.folder.path + "/posters/";

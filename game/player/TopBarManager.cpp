@@ -52,6 +52,7 @@ void TopBarManager::ShowLatest(bool updateText) {
 	object->SetActive(!requests.empty());
 	if (requests.empty()) return;
 	const TopBarConfig& config = requests.back().config;
+	content->Parent()->SetActive(!config.items.empty());
 	Get<Canvas>()->order = PopupManager::GetSortingLayer(1);
 	for (auto& child : content->Children()) {
 		auto* counter = child->Get<TopBarCounter>();

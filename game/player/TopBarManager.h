@@ -3,10 +3,10 @@
 
 // What the shared top bar shows for one popup.
 struct TopBarConfig {
-	std::vector<TopBarItem> items;
-	int hotelId = 0;        // whose coins; see CurrencyCounter
-	bool showAdd = false;   // the plus buttons of gems and hearts
-	bool updateText = true; // false: the amounts stay as they were, and count up when a reward arrives
+	std::vector<TopBarItem> items; // none: the bar is hidden, as the popup has counters of its own
+	int hotelId = 0;               // whose coins; see CurrencyCounter
+	bool showAdd = false;          // the plus buttons of gems and hearts
+	bool updateText = true;        // false: the amounts stay as they were, and count up when a reward arrives
 };
 
 // The one top bar that popups share, in front of them all. A popup asks for it when it opens:

@@ -80,7 +80,7 @@ void EventPopupButton::OnClickBtnAction() {
 		return deal->Claim(*object, close);
 	}
 	case OPEN_SHOP: close(); return ShopController::Open();
-	case OPEN_SHOP_SALE_PACK: close(); return ShopController::Open(SHOP_TAB::GEM, true);
+	case OPEN_SHOP_SALE_PACK: close(); return ShopController::OpenGemPacks();
 	case OPEN_URL:
 		if (!web_url.empty()) Browser::Open(web_url);
 		return close();

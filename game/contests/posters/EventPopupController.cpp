@@ -4,7 +4,8 @@
 void EventPopupController::Init(const EventPopupData& newData) {
 	data = newData;
 	object->name = "EventPopup(Clone)"; // its file's says nothing
-	countdown->Start([this] { return data.GetTimeCountDownRemaining(); });
+	countdown->Start(
+		[this] { return data.GetTimeCountDownRemaining(); }, [this] { OnHideAnimation(); }); // it promises nothing more
 	btnSetting->object->SetActive(setting != EVENT_POPUP_SETTING::NONE);
 	btnSetting->Get<Button>()->OnTap([this] {
 		btnSetting->Set(!btnSetting->On());

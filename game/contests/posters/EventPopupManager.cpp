@@ -97,7 +97,7 @@ void EventPopupManager::Replace(std::vector<EventPopupData> datas) {
 void EventPopupManager::ResetAll() {
 	++question;
 	listEventPopupDatas.clear();
-	EventPopupMapButton::RemoveAll();
+	EventPopupMapButton::RemoveOthers({});
 }
 
 // ---- which one opens
@@ -135,6 +135,11 @@ static bool HasUnclaimedPack(const EventPopupData& data) {
 	return std::ranges::any_of(
 		data.params.iap_pack_sale_ids, [&](int pack) { return !EventBuy2Get1Manager::IsClaimReward(data.id, pack); });
 }
+// Whoever sees the poster or its button counts on it.
+static void RunOffer(const EventPopupData& data) {
+	if (HasUnclaimedPack(data))
+		EventBuy2Get1Manager::Instance()->Run({data.id, data.params.iap_pack_sale_ids, data.params.count_down});
+}
 bool EventPopupManager::IsOtherOneOver(const EventPopupData& data) const {
 	int id = data.params.show_if_event_id_expried;
 	auto other = std::ranges::find(listEventPopupDatas, id, &EventPopupData::id);
@@ -154,10 +159,8 @@ bool EventPopupManager::CanShow(const EventPopupData& data) {
 	if (!Paid(rules) || !IsAmong(rules.target_contries_code, DataLoginUtils::PlayerCountryCode.Get()) ||
 		!IsAmong(rules.target_contries, DataLoginUtils::PlayerCountry.Get()))
 		return false;
-	if (!rules.iap_pack_sale_ids.empty()) {
-		if (!HasUnclaimedPack(data)) return false;
-		EventBuy2Get1Manager::Instance()->Run({data.id, rules.iap_pack_sale_ids, rules.count_down});
-	}
+	if (!rules.iap_pack_sale_ids.empty() && !HasUnclaimedPack(data)) return false;
+	RunOffer(data);
 	if (!rules.time_show_to.empty() && data.GetTimeShowToRemaining() <= 0) return false;
 	bool lacksKey = !rules.show_if_has_key.empty() && !DataManager::Get().evtPopup.GetInt(rules.show_if_has_key);
 	if (lacksKey && !IsOtherOneOver(data)) return false;
@@ -203,10 +206,12 @@ bool EventPopupManager::ShowByItself() {
 UIPopup* EventPopupManager::Open(const EventPopupData& data) {
 	if (!IsThere(data.asset_url)) return nullptr;
 	auto* popup = PopupManager::Open<EventPopupController>(PrepareTemplate(data.asset_url));
-	if (popup)
-		popup->Init(data);
-	else
+	if (!popup) {
 		Discard(data.asset_url);
+		return nullptr;
+	}
+	RunOffer(data);
+	popup->Init(data);
 	return popup;
 }
 
@@ -224,7 +229,10 @@ std::vector<const EventPopupData*> EventPopupManager::GetListCanShowButton() con
 }
 void EventPopupManager::UpdateEventPopupButtons() {
 	if (!GameUtils::InSceneMap()) return;
-	for (auto* data : GetListCanShowButton()) {
+	auto posters = GetListCanShowButton();
+	EventPopupMapButton::RemoveOthers(posters);
+	for (auto* data : posters) {
+		RunOffer(*data);
 		const std::string& url = data->params.button_url;
 		if (!IsThere(url) || EventPopupMapButton::Find(data->id)) continue;
 		MapSide side = data->params.button_align == 1 ? MapSide::Left : MapSide::Right;

@@ -19,7 +19,7 @@ public:
 	void IncreateMapCount();                   // a level begins
 
 	std::vector<const EventPopupData*> GetListCanShowButton() const;
-	void UpdateEventPopupButtons(); // on the map: those that are missing
+	void UpdateEventPopupButtons(); // on the map
 
 	void SendEventPopupCallBack(int id, const std::string& jsonData) const;
 	// The player has bought or claimed what it offers: it goes for good. `key` is its set_key_action_success.

@@ -17,10 +17,12 @@ EventPopupMapButton* EventPopupMapButton::Find(int id) {
 	});
 	return found;
 }
-void EventPopupMapButton::RemoveAll() {
-	std::vector<Object*> all;
-	World::Get().root.EachBelow<EventPopupMapButton>([&](auto& button) { all.push_back(button.object); });
-	for (auto* button : all) button->Destroy();
+void EventPopupMapButton::RemoveOthers(const std::vector<const EventPopupData*>& posters) {
+	std::vector<Object*> others;
+	World::Get().root.EachBelow<EventPopupMapButton>([&](auto& button) {
+		if (std::ranges::find(posters, button.data.id, &EventPopupData::id) == posters.end()) others.push_back(button.object);
+	});
+	for (auto* button : others) button->Destroy();
 }
 
 void EventPopupMapButton::Init(const EventPopupData& newData) {

@@ -8,7 +8,7 @@ class EventPopupMapButton : public Component {
 public:
 	static std::string NameOf(int id);
 	static EventPopupMapButton* Find(int id);
-	static void RemoveAll();
+	static void RemoveOthers(const std::vector<const EventPopupData*>& posters); // than theirs
 
 	void Init(const EventPopupData& newData);
 	void OnBuy(EventPopupBuyEvent event);

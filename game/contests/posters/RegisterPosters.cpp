@@ -15,10 +15,13 @@ static void LookAnew() {
 	EventPopupManager::Instance()->FetchEventPopupData();
 	PosterDeal::ClaimAgain();
 }
+// Who has the third of all sacks is promised nothing more.
+static void OnBought() { EventPopupManager::Instance()->UpdateEventPopupButtons(); }
 
 void RegisterPosters() {
 	Templates::Know<EventPopupButton, EventPopupController, EventPopupMapButton, EventPopupPackItem>();
 	IAPManager::AddNotedOffers(PosterDeal::Noted);
+	IAPManager::Bought.Add<&OnBought>();
 	MapController::AddAutoPopup(AutoPopup::EventPopup, [] { return EventPopupManager::Instance()->ShowByItself(); });
 	GameEventManager::loggedIn.Add(87, LookAnew);
 	GameEventManager::loggedOut.Add(87, [] { EventPopupManager::Instance()->ResetAll(); });

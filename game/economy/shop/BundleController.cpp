@@ -74,7 +74,8 @@ void BundleController::ShowMore() {
 void BundleController::ScrollToIapItem() {
 	if (!content->Children().empty()) BringIntoView(*content->Children().back());
 }
-void BundleController::ScrollToSale() {
+void BundleController::ScrollToGems() {
+	if (more) BringIntoView(*more->object);
 	content->EachBelow<IAPItem>([this](auto& pack) {
 		if (EventBuy2Get1Manager::HasIAPPackSale(pack.PackId()) != -1) BringIntoView(*pack.object);
 	});

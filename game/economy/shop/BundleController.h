@@ -15,7 +15,7 @@ public:
 	void Init(bool hideShowMoreBtn); // true: everything is there at once
 	void ShowMore();
 	void ScrollToIapItem(); // to the end, where the packs for the games room are
-	void ScrollToSale();    // to those of which there is a third one for two
+	void ScrollToGems();    // to the packs; if there is a third one for two, to those
 
 private:
 	void AddBundles();

@@ -21,15 +21,20 @@ void ShopController::Open(SHOP_TAB tab, bool hideShowMoreBtn) {
 		tabs->onChoose = [shop] { shop->OpenTab(true); };
 		shop->OpenTab(hideShowMoreBtn || hasSale);
 	}
-	if (hasSale) shop->bundleController->ScrollToSale();
+	if (hasSale) shop->bundleController->ScrollToGems();
 }
 
+void ShopController::OpenGemPacks() {
+	Open(SHOP_TAB::GEM, true);
+	if (auto* shop = PopupManager::Find<ShopController>()) shop->bundleController->ScrollToGems();
+}
 void ShopController::OpenMiniGamePacks() {
 	Open(SHOP_TAB::GEM, true);
 	if (auto* shop = PopupManager::Find<ShopController>()) shop->bundleController->ScrollToIapItem();
 }
 
 void ShopController::Created() {
+	TopBarManager::ShowTopBar(*this, {});
 	DataManager& player = DataManager::Get();
 	buy2Get1->Start(EventBuy2Get1Manager::GetTimeRemaining);
 	txtNoAds->SetActive(player.currency.TotalBuyIAP < 1 && player.common.GetInt("sh_inter", 0) != 0);

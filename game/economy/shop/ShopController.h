@@ -19,6 +19,7 @@ public:
 
 	// Leads to that tab if the shop is open already; and to gems of which there is a third one for two.
 	static void Open(SHOP_TAB tab = SHOP_TAB::GEM, bool hideShowMoreBtn = false);
+	static void OpenGemPacks(); // without the bundles before them
 	static void OpenMiniGamePacks();
 	static void BuyProduct(const Offer& offer); // in the open shop
 
