@@ -18,6 +18,7 @@
 #include "game/player/RewardKinds.h"
 #include "game/players/MyProfile.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 #include "tests/EventTest.h"
 #include "tests/LevelBot.h"
 #include "tests/WithFilms.h"
@@ -193,6 +194,44 @@ TEST_F(NightShift, EachPrizeComesOnceWhateverGetsLost) {
 		EXPECT_EQ(Ask("get_reward_events", Json::object())["data"].size(), isOther);
 		EXPECT_EQ(Me(event)["level_me"], isOther ? 0 : 2);
 	}
+}
+
+TEST_F(NightShift, WhatArrivesDuringANightWaitsForTheMap) {
+	player.LookAround();
+	int event = Shift::GetCurrentEvent()->id;
+	auto& present = Shift::GetRewardsMe(Shift::GetCurrentEvent()->count_by)[0];
+	auto owned = [type = present.rewards[0].type] { return RewardKinds::Of(type).balance(-1); };
+	auto& level = *GamePlayManager::Instance();
+	auto callItANight = [&] {
+		level.PauseGame(true);
+		player.Wait(1);
+		EXPECT_TRUE(player.Sees("superStaff"));
+		EXPECT_FALSE(player.Sees("doubleIncome")) << "nobody pays coins here";
+		player.Tap("btnQuit");
+		player.WaitFor("UIFinishEndless(Clone)/btnContinue");
+		player.Wait(1);
+		player.Tap("btnContinue");
+	};
+	BeginNight();
+	Earn(present.goal);
+	server.Plan("event-endless/claim_reward_me", R"({"drop": "answer"})");
+	callItANight();
+	player.PlayUntil([&] { return Me(event)["level_me"] == 1; });
+	player.LookAround();
+	BeginNight();
+	int before = owned();
+	Shift::SetClaimRewardMe(
+		event, 1, {}, [] {}, [] {});
+	player.PlayUntil([&] { return owned() > before; });
+	UIUtils::NoInternetConnection(); // to an old question
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "");
+	EXPECT_FALSE(level.IsPause());
+	callItANight();
+	player.WaitFor("UIGiftBox(Clone)/txtTap");
+	player.TakePresent();
+	player.WaitFor("UIMsgBox(Clone)");
+	EXPECT_EQ(owned(), before + present.rewards[0].number);
 }
 
 TEST_F(NightShift, EachHourHasLessPatienceAndOneFilmANightForgives) {

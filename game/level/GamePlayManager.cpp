@@ -242,7 +242,7 @@ bool GamePlayManager::NextStageEndless() {
 	dataCount.num_cus = 0;
 	auto next = currentLevel < LastStage ? LevelMode::Current().GetLevelData(currentLevel + 1) : std::nullopt;
 	if (!next) return true;
-	++currentLevel;
+	GameAnalytics::current.level = ++currentLevel;
 	fullLevel = currentLevelData = *next;
 	GamePlayDataManager::timeConfig = next->time_data;
 	EventManager::Fire(GamePlay::ChangeStageEndlessEvent{});

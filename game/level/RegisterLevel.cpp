@@ -58,6 +58,9 @@
 #include "game/player/HeartManager.h"
 #include "game/services/AllAdsManager.h"
 #include "game/services/CheatManager.h"
+#include "game/ui/LoadingController.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/Postponed.h"
 
 // For testers: ends the running level.
 static void AddEnding(int order, const char* name, void (GamePlayManager::*end)()) {
@@ -69,6 +72,13 @@ static void AddEnding(int order, const char* name, void (GamePlayManager::*end)(
 		return GamePlayManager::hasGameResult; // nobody wins a night
 	};
 	CheatManager::Add({.order = order, .name = name, .run = run, .closes = true});
+}
+
+// What opened while scenes change would come along into the next one.
+static bool IsBusy() {
+	if (LoadingController::Instance()) return true;
+	bool isOver = GamePlayManager::hasGameResult && !PopupManager::IsNoActivePopup();
+	return GameUtils::InSceneGamePlay() && GamePlayManager::inGame && !GamePlayManager::Instance()->IsPause() && !isOver;
 }
 
 void RegisterLevel() {
@@ -96,6 +106,7 @@ void RegisterLevel() {
 		.leaveReport = "BackMap",
 		.seen = []() -> DataItemBase& { return *DataManager::Get().GetDataHotel(GamePlayManager::currentHotel); }});
 
+	Postponed::mustWait = IsBusy;
 	GameEventManager::holding.Add(10, [] { GamePlayManager::Instance()->Hold(); });
 	GameEventManager::goingOn.Add(10, [] { GamePlayManager::Instance()->GoOn(); });
 	GameEventManager::leaving.Add(10, [] {

@@ -1,6 +1,8 @@
 #include "engine/Preferences.h"
 #include "engine/Template.h"
 #include "game/base/GamePreviousState.h"
+#include "game/boot/DownloadData.h"
+#include "game/boot/GameEventManager.h"
 #include "game/data/DataHotel.h"
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
@@ -24,6 +26,7 @@
 #include "game/player/GameUtils.h"
 #include "game/services/CheatManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/Postponed.h"
 #include "game/ui/UIUtils.h"
 
 // The next level's goal, after one was won.
@@ -34,6 +37,11 @@ static bool ShowNextGoal() {
 
 static bool WarnOfFullDisk() {
 	return Preferences::IsFailing() && UIUtils::ShowMsgBox({.title = "notice", .message = "save_failing", .yesText = "OK"});
+}
+static bool OpenPostponed() {
+	if (!Postponed::OpenNext()) return false;
+	MapController::AskAgain(AutoPopup::Postponed); // there may be more
+	return true;
 }
 
 // ---- for testers
@@ -58,6 +66,9 @@ void RegisterMap() {
 	Templates::Know<AutoCheckScrollBtn, MapController, MapButtons, MapCameraController, LanguageItem, ScrollFade, UILanguage,
 		UIMap, UISetting, UISettingAbout>();
 	MapController::AddAutoPopup(AutoPopup::FullDisk, WarnOfFullDisk);
+	MapController::AddAutoPopup(AutoPopup::Postponed, OpenPostponed);
+	GameEventManager::leaving.Add(25, Postponed::Forget);
+	DownloadData::steps.Add(1, Postponed::Forget);
 	MapController::AddAutoPopup(AutoPopup::LevelGoal, ShowNextGoal);
 	CheatManager::Add({.order = 30, .name = "btnAddLevel", .fields = {"inputHotel", "inputLevel"}, .run = SetHotelLevel});
 	CheatManager::Add({.order = 31, .name = "btnPlay", .fields = {"inputLevel"}, .run = PlayAnyLevel, .closes = true});

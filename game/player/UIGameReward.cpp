@@ -5,6 +5,7 @@
 #include "game/player/OnTheWay.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/Postponed.h"
 
 // Its counters go on showing what the player had until the rewards arrive there. Its coins are of the hotel that gets some.
 static TopBarConfig BarFor(const UIRewardBoxData& data) {
@@ -18,6 +19,14 @@ static TopBarConfig BarFor(const UIRewardBoxData& data) {
 
 void UIGameReward::Open(UIRewardBoxData data, const AnalyticsData& analytic) {
 	bool hasAny = std::any_of(data.rewards.begin(), data.rewards.end(), std::mem_fn(&GameRewardItem::IsShown));
+	auto later = [data]() mutable {
+		data.addReward = false;
+		Open(data);
+	};
+	if (hasAny && Postponed::Add(later)) {
+		if (data.addReward) GameUtils::SaveListGameRewardItem(data.rewards, true, analytic);
+		return;
+	}
 	auto* box = hasAny ? PopupManager::Open<UIGameReward>("Prefabs/GiftBox/UIGiftBox") : nullptr;
 	if (box && !data.addReward) box->onTheWay = std::make_shared<OnTheWay>(data.rewards);
 	if (box) TopBarManager::ShowTopBar(*box, BarFor(data));

@@ -5,22 +5,30 @@
 #include "game/ui/AudioManager.h"
 #include "game/ui/LoadingIndicatorController.h"
 #include "game/ui/PopupManager.h"
+#include "game/ui/Postponed.h"
 #include "game/ui/TipText.h"
 
 constexpr const char* LoadIndicator = "Prefabs/UI/Map/UILoadIndicator";
 
-MsgBoxController* UIUtils::ShowMsgBox(const MessageBoxData& data, const std::string& suffixName) {
+static MsgBoxController* OpenMsgBox(const MessageBoxData& data, const std::string& suffixName = "") {
 	auto* box = PopupManager::Open<MsgBoxController>("Prefabs/UI/Map/UIMsgBox", suffixName);
 	if (box) box->SetData(data);
 	return box;
 }
-void UIUtils::UnExpectedErrorNotice(std::function<void()> callBack) {
-	auto* box = ShowMsgBox({.title = "unexpected_error_notice", .message = "unexpected_error_content", .yesText = "OK"});
+MsgBoxController* UIUtils::ShowMsgBox(const MessageBoxData& data, const std::string& suffixName) {
+	bool waits = !data.uiTopLayer && Postponed::Add([=] { ShowMsgBox(data, suffixName); });
+	return waits ? nullptr : OpenMsgBox(data, suffixName);
+}
+// What goes on when it is closed can't wait for the map.
+static void Notify(const MessageBoxData& data, std::function<void()> callBack) {
+	auto* box = callBack ? OpenMsgBox(data) : UIUtils::ShowMsgBox(data);
 	if (box) box->hideCallBack = std::move(callBack);
 }
+void UIUtils::UnExpectedErrorNotice(std::function<void()> callBack) {
+	Notify({.title = "unexpected_error_notice", .message = "unexpected_error_content", .yesText = "OK"}, std::move(callBack));
+}
 void UIUtils::NoInternetConnection(std::function<void()> callBack) {
-	auto* box = ShowMsgBox({.title = "notice", .message = "no_internet", .yesText = "OK"});
-	if (box) box->hideCallBack = std::move(callBack);
+	Notify({.title = "notice", .message = "no_internet", .yesText = "OK"}, std::move(callBack));
 }
 
 void UIUtils::ShowLoadIndicator(float time, std::function<void()> onHideCallBack, const std::string& suffixName) {

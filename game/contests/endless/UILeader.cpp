@@ -7,6 +7,7 @@
 #include "game/player/HotelDataManager.h"
 #include "game/player/RewardBubble.h"
 #include "game/player/TopBarManager.h"
+#include "game/player/UIGameReward.h"
 #include "game/players/UIUserProfile.h"
 #include "game/ui/AudioManager.h"
 #include "game/ui/PopupManager.h"
@@ -118,6 +119,14 @@ static void Show(GameRewardArrow& row, Object& empty, Localised& title, int boar
 	empty.SetActive(!hasAny);
 	title.Show("Endless/txt_your_rank", {{"RANK", std::to_string(rank)}});
 }
+// He has closed the board, and has them already.
+static void ShowAsPresent(const MeData& me) {
+	std::vector<GameRewardItem> prizes;
+	for (auto [board, rank] : {std::pair(APIManager::bestRank, me.best_rank), {APIManager::totalRank, me.total_rank}})
+		if (auto* band = APIManager::GetBand(board, rank))
+			prizes.insert(prizes.end(), band->rewards.begin(), band->rewards.end());
+	UIGameReward::Open({.rewards = prizes, .headerText1 = "Endless/title", .addReward = false});
+}
 void UILeader::ShowReward() {
 	if (!std::exchange(showRewardEnd, false)) return;
 	// Its counters stay as they are until the prizes arrive there.
@@ -125,6 +134,7 @@ void UILeader::ShowReward() {
 	UIUtils::ShowLoadIndicator(5, {}, "Endless");
 	APIManager::SetClaimRewardEvent(event, [popup = Ref(this)](const MeData* me) {
 		UIUtils::HideLoadIndicator("Endless");
+		if (!popup && me) ShowAsPresent(*me);
 		if (!popup) return;
 		if (!me) return TopBarManager::GiveBack(*popup);
 		Show(*popup->rewardBest, *popup->txtBestRewardEmpty, *popup->txtBestRank, APIManager::bestRank, me->best_rank);

@@ -80,7 +80,7 @@ static void Send(const PosterDeal& deal, std::function<void()> atLast, Answered 
 			return answered(result->msg);
 		}
 		answered(std::nullopt);
-		if (!GameUtils::InSceneMap() || !claim.Settle()) return; // the map asks again, and shows it
+		if (!claim.Settle()) return;
 		Forget(deal);
 		UIGameReward::Open({.rewards = deal.rewards, .onClaim = atLast}, Report(deal, "EVENT_POPUP_CLAIM"));
 		EventPopupManager::Instance()->Finish(deal.id, deal.key);
