@@ -95,6 +95,18 @@ TEST_F(RaceTest, AfterARoundTheNextOneWaitsIfAnotherEventSpeaksUp) {
 	EXPECT_EQ(seen, "UIChefRace UIMsgBox | UIChefRaceIntro | ");
 }
 
+TEST_F(RaceTest, WhoComesBackHearsAtOnceThatTheOthersWereQuicker) {
+	player.LookAround();
+	Begin(GoalMode::WIN_LEVEL, {1, 1, 1, 1});
+	BeganAgo(600);
+	server.Plan("auth/user_login_by_device_id", R"({"delay": 1})"); // the map has asked by then
+	player.Restart();
+	player.WaitForMap(2, 9);
+	std::string seen = player.LookAround();
+	player.PlayUntil([] { return Race::Race().IsKnown(); });
+	EXPECT_EQ(seen + player.LookAround(), "UIChefRace UIChefRaceIntro ");
+}
+
 TEST_F(RaceTest, CousinsRunFromTheMapAndNeighboursBeforeALevel) {
 	player.WaitFor("UIChefRaceIntro(Clone)/uiInfo");
 	player.Wait(1);

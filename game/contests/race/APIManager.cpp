@@ -17,7 +17,7 @@ static DataChefRace& Save() { return dataChefRace; }
 static void Heard() {
 	ChefRaceManager::CheckTable();
 	ChefRaceManager::CheckAddScoreBot();
-	MapController::AskAgain(AutoPopup::ChefRaceIntro);
+	for (auto popup : {AutoPopup::ChefRaceIntro, AutoPopup::ChefRaceEnd}) MapController::AskAgain(popup); // the end first
 }
 TimedEvent& APIManager::Race() {
 	static TimedEvent race({.type = [] { return tableChefRace->EVENT_TYPE; },

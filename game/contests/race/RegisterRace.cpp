@@ -35,7 +35,11 @@ static void OnRoundEnd(RoundEndEvent) { MapButtons::RefreshAll(); }
 
 // After a round the next one introduces itself, in place of the next level's goal; unless another event has spoken up since.
 static bool isNextDue = false;
-static bool ShowEnd() { return isNextDue = ChefRaceManager::CanShowPopupRoundEnd() && UIChefRace::Open(); }
+static bool ShowEnd() {
+	if (!ChefRaceManager::CanShowPopupRoundEnd() || !UIChefRace::Open()) return false;
+	MapController::AskAgain(AutoPopup::ChefRaceNext); // the server may have answered after its turn
+	return isNextDue = true;
+}
 static bool ShowIntro() {
 	return !isNextDue && ChefRaceManager::CanShowPopupIntro() && EventIntro::Open(Button, UIChefRaceIntro::OpenByItself);
 }
@@ -78,7 +82,7 @@ void RegisterRace() {
 	MapController::AddAutoPopup(AutoPopup::ChefRaceEnd, ShowEnd);
 	MapController::AddAutoPopup(AutoPopup::ChefRaceIntro, ShowIntro);
 	MapController::AddAutoPopup(AutoPopup::ChefRaceNext, ShowNext);
-	EventScores::Add({3, Button, ChefRaceManager::TakeCachedScore, [] { return std::string(Icon); }});
+	EventScores::Add({2, Button, ChefRaceManager::TakeCachedScore, [] { return std::string(Icon); }});
 	LevelManager::Won.Add(260, ChefRaceManager::AddMyScoreOnWin);
 	LevelManager::Lost.Add(260, [](const LevelResult&) { ChefRaceManager::UpdateScoreBotOnLose(); });
 	UIEventMissOut::Add({.order = 8, .button = Button, .icon = Icon, .term = "ChefRace/txt_score_lost_warning", .atStake = [] {

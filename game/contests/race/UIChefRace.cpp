@@ -60,6 +60,7 @@ void UIChefRace::SetData() {
 }
 void UIChefRace::CheckShowButtons() {
 	bool isOver = APIManager::GetEventTimeLeft() < 1;
+	txtTime->SetActive(isOver);
 	btnPlay->object->SetActive(!isRoundEnded && !isOver);
 	btnPlayDis->object->SetActive(!isRoundEnded && isOver);
 	btnStartNew->object->SetActive(isRoundEnded && !isOver);

@@ -14,14 +14,15 @@ class UIChefRace : public UIPopup {
 public:
 	Ref<Image> imgTray;
 	Ref<Localised> txtRound, txtShortDesc;
-	Ref<Object> lost; // three trays were quicker
+	Ref<Object> lost;    // three trays were quicker
+	Ref<Object> txtTime; // the weekend is over
 	std::vector<Ref<PlayerInfo>> lanes;
 	Ref<Button> btnPlay, btnPlayDis, btnStartNew, btnStartNewDis, btnInfo;
 	Ref<UIPiggyBankInfor> uiInfo;
 	Ref<Countdown> countdown;
 	Ref<TouchBlocker> preventTouch;
-	FIELDS_OF(UIPopup, imgTray, txtRound, txtShortDesc, lost, lanes, btnPlay, btnPlayDis, btnStartNew, btnStartNewDis, btnInfo,
-		uiInfo, countdown, preventTouch)
+	FIELDS_OF(UIPopup, imgTray, txtRound, txtShortDesc, lost, txtTime, lanes, btnPlay, btnPlayDis, btnStartNew, btnStartNewDis,
+		btnInfo, uiInfo, countdown, preventTouch)
 
 	static UIPopup* Open(); // none: nobody runs
 	// Without a connection the player is told so, and it doesn't begin.

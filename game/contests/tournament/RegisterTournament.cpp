@@ -55,7 +55,7 @@ void RegisterTournament() {
 					return MapButtonLook{"hotel_of_the_week", "", IconOfWeek()};
 				},
 			.opensAt = Opens});
-	EventScores::Add({.order = 2, .button = "btnEventHT", .take = Tournament::TakeScoreCacheAdd, .icon = IconOfWeek});
+	EventScores::Add({.order = 3, .button = "btnEventHT", .take = Tournament::TakeScoreCacheAdd, .icon = IconOfWeek});
 	UIEventMissOut::Add(
 		{.order = 1, .button = "btnEventHt", .term = "infor_missout_eventHt", .atStake = PointsAtStake, .iconNow = IconOfWeek});
 	MapController::AddAutoPopup(AutoPopup::TournamentResult, ShowResult);
