@@ -46,13 +46,14 @@ static std::vector<int> ReadNumbers(const std::string& text) {
 }
 void ContestBoard::AskForPrizes() {
 	eventWithPrize = -1;
-	APIHandler::SendPost(APIGetReward{about.prizes}, [this](const APIResultBase* result) {
-		if (!IsSuccess(result)) return;
-		std::vector<int> events = ReadNumbers(result->data.text);
-		for (auto& what : ServerClaim::Open(about.claim))
-			if (int event = std::atoi(what.c_str()); !Contains(events, event)) events.push_back(event);
-		PreparePrize(events);
-	});
+	APIHandler::SendPost(
+		APIGetReward{about.prizes}, [this, user = DataLoginUtils::SyncUserId.Get()](const APIResultBase* result) {
+			if (!IsSuccess(result) || user != DataLoginUtils::SyncUserId.Get()) return;
+			std::vector<int> events = ReadNumbers(result->data.text);
+			for (auto& what : ServerClaim::Open(about.claim))
+				if (int event = std::atoi(what.c_str()); !Contains(events, event)) events.push_back(event);
+			PreparePrize(events);
+		});
 }
 // The first one of which everything can be had.
 void ContestBoard::PreparePrize(std::vector<int> events) {

@@ -132,13 +132,14 @@ int APIManager::GetHotelToPlay(int event) {
 }
 
 void APIManager::GetNewMeData(int event, const Then& then) {
-	auto hear = [event, then](const APIGetMeResult* result) {
-		if (IsSuccess(result)) {
+	auto hear = [=, user = DataLoginUtils::SyncUserId.Get()](const APIGetMeResult* result) {
+		bool isGood = IsSuccess(result) && user == DataLoginUtils::SyncUserId.Get(); // somebody else may have logged in
+		if (isGood) {
 			dicMeData[event] = result->meData;
 			SetHotelPlay(dicMeData[event], event);
 			standingChanged();
 		}
-		if (then) then(IsSuccess(result));
+		if (then) then(isGood);
 	};
 	APIHandler::SendPost(APIGetMe{event}, hear);
 }
@@ -257,9 +258,10 @@ ContestBoard& APIManager::Board() {
 	return board;
 }
 
-static AnalyticsData ReportOf(int event, const MeData& me) {
-	return {{"event_endless_id", event}, {"rank_best", me.best_rank}, {"rank_total", me.total_rank},
-		{"best_score", me.best_score}, {"total_score", me.total_score}};
+// Each report has its own names for the scores.
+static AnalyticsData ReportOf(int event, const MeData& me, const char* best = "best_score", const char* total = "total_score") {
+	return {{"event_endless_id", event}, {"rank_best", me.best_rank}, {"rank_total", me.total_rank}, {best, me.best_score},
+		{total, me.total_score}};
 }
 void APIManager::SetClaimRewardEvent(int event, const std::function<void(const MeData*)>& then) {
 	ServerClaim claim(ClaimEvent, std::to_string(event));
@@ -298,7 +300,7 @@ static void ClaimForHimself(
 		if (!claim.SettlePrize(result)) return onError();
 		MeData* me = Find(event);
 		if (me) me->level_me = std::max(me->level_me, number);
-		AnalyticsData report = ReportOf(event, me ? *me : MeData());
+		AnalyticsData report = ReportOf(event, me ? *me : MeData(), "score_best", "score_total");
 		report.insert({{"level", number}, {"detail", "claim reward me endless"}, {"change_type", "ClaimRewardMeEndless"}});
 		GameAnalytics::TrackEvent("ClaimFinishHT", report);
 		UIGameReward::Open({.rewards = rewards, .onClaim = onClaimed, .from = from}, report);
