@@ -131,6 +131,28 @@ TEST_F(ChatServerTest, WhoHelpsIsSeen) {
 	EXPECT_GT(helps, 0);
 }
 
+// Nobody has looked at the new boat for three days.
+TEST_F(ChatServerTest, OnlyWhoIsAboardTalksAndGives) {
+	std::string leader = server.Ask("auth/user_login_by_device_id", R"({"device_id": "a"})")["data"]["token"];
+	auto create = R"({"name": "Two Gulls", "avatar": {}, "type": 0, "description": "", "require_level": 0})";
+	EXPECT_EQ(server.Ask("team/create", create, leader)["success"], 1);
+	EXPECT_EQ(Ask(leader, "chat_send_request_heart")["success"], 1);
+	LetTimePass(3 * 86400);
+	std::set<int> aboard;
+	std::string first;
+	Json talk = Talk(leader);
+	for (auto& entry : talk) {
+		int who = entry["user_id"];
+		if (entry["request_type"] == 5) aboard.insert(who);
+		EXPECT_TRUE(who > 1000 || aboard.contains(who)) << entry;
+		if (entry["request_type"] == -1 && first.empty()) first = entry["msg"];
+	}
+	EXPECT_GT(aboard.size(), 3u);
+	Json rows = ParseJson(*Files::Read("tools/server/talk.json"), "talk");
+	auto arrival = std::ranges::find_if(rows, [](auto& row) { return row["what"] == "arrival" && row["team"] == 0; });
+	EXPECT_TRUE(first == (*arrival)["lines"][0]["en"] || first == (*arrival)["lines"][0]["de"]) << first;
+}
+
 TEST_F(ChatServerTest, OnlyWordsAreTaken) {
 	std::string token = Come("a");
 	struct {
@@ -149,6 +171,13 @@ TEST_F(ChatServerTest, OnlyWordsAreTaken) {
 		EXPECT_EQ(Ask(token, "chat_message_to_topic", c.body)["success"], c.success) << c.body.dump().substr(0, 60);
 	EXPECT_EQ(server.Ask("chat/chat_message_to_topic", R"({"msg": "half \ud83d"})", token)["success"], 0); // nobody could read it
 	EXPECT_EQ(Talk(token).back()["user_id"], 1001); // whoever the request names
+
+	int taken = 0;
+	for (int i = 0; i < 30; ++i) taken += Ask(token, "chat_message_to_topic", {{"msg", "Hello"}})["success"].get<int>();
+	EXPECT_LT(taken, 20); // nobody types so fast
+	EXPECT_GT(taken, 10);
+	LetTimePass(60);
+	EXPECT_EQ(Ask(token, "chat_message_to_topic", {{"msg", "Hello"}})["success"], 1);
 
 	auto translated = [&](const std::string& text) {
 		return server.Ask("get_translate_text", Json{{"text", text}, {"to_language", "EN"}}.dump(), token);

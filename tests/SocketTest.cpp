@@ -64,6 +64,22 @@ TEST_F(SocketTest, WhoIsThereIsSeenAtOnce) {
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
+TEST_F(SocketTest, ADeadTokenIsRefused) {
+	player.WaitForMap(1, 30);
+	player.PlayUntil(IsConnected);
+	std::string said;
+	std::shared_ptr<WebSocket> line;
+	auto hear = [&](const WebSocketMessage& message) {
+		if (!message.isText) said = message.bytes;
+		if (!message.isText || !message.bytes.starts_with('0')) return;
+		auto hello = Json::to_msgpack({{"type", 0}, {"nsp", "/"}});
+		line->Send({{hello.begin(), hello.end()}, false});
+	};
+	line = WebSocket::Open(APIConstants::SocketUrl() + "/socket.io/?EIO=4&transport=websocket&token=nobody's", hear, [] {});
+	player.PlayUntil([&] { return !said.empty(); });
+	EXPECT_EQ(Json::from_msgpack(said)["type"], 4);
+}
+
 TEST_F(SocketTest, ItIsConnectedAnewWhateverHappens) {
 	player.WaitForMap(1, 30);
 	player.PlayUntil(IsConnected);
@@ -82,6 +98,8 @@ TEST_F(SocketTest, ItIsConnectedAnewWhateverHappens) {
 		comesBack();
 	}
 	Log::ClearErrors();
+
+	player.PlayUntil([frames = 0]() mutable { return ++frames > 300; }); // all that it has asked since is answered
 
 	std::string token = DataLoginUtils::SyncToken.Get(); // of another login meanwhile
 	DataLoginUtils::SyncToken.Set("nobody's");

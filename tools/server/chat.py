@@ -23,6 +23,7 @@ store.tables("""
 TEXT, ASK, STICKER, GIVEN, CAME, LEFT, ROLE, LEAGUE = -1, 0, 1, 3, 5, 6, 7, 8  # kinds of messages
 HEART = 11
 SHOWN, LONGEST = 50, 299
+IN_A_MINUTE = 20  # texts of a player; the game waits five seconds after each
 HELPERS = 5
 PAUSE, OPEN = datetime.timedelta(hours=4), datetime.timedelta(hours=8)  # between two requests of a player; for the others to help
 
@@ -134,6 +135,9 @@ def write(player, body):
     if body.get("request_type", TEXT) != TEXT or not isinstance(text, str) or not text.strip():
         raise Refused()
     if len(text.encode("utf-16-le", "replace")) / 2 > LONGEST:
+        raise Refused()
+    if store.run("SELECT count(*) FROM messages WHERE team = ? AND player = ? AND kind = ? AND time > ?", team, player, TEXT,
+                 store.written(store.now() - datetime.timedelta(minutes=1))).fetchone()[0] >= IN_A_MINUTE:
         raise Refused()
     tell("wrote", team, player, add(team, TEXT, player, msg=" ".join(text.split())))
 

@@ -47,7 +47,7 @@ async def connect(id, request):
     token = urllib.parse.parse_qs(request["QUERY_STRING"]).get("token", [""])[0]
     player = tokens.owner(token)
     if not player:
-        raise ConnectionRefusedError("this token is nobody's")
+        raise socketio.exceptions.ConnectionRefusedError("this token is nobody's")
     is_new = not is_connected(player)
     connections[id] = player, token
     if is_new:

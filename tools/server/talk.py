@@ -135,12 +135,13 @@ def best_moment(team, day, chance):
     return chance.choice([moment for moment in moments if len(awake(team, moment)) == most]) + datetime.timedelta(minutes=chance.randrange(60))
 
 
-def people(team):
-    return [one for one in teams.crew(team) if teams.is_neighbour(one)]
+def people(team, moment):
+    """Who had come aboard by then. In their own boats they have always sat."""
+    return [one for one in teams.crew(team, moment if team > teams.LAST_OF_NEIGHBOURS else None) if teams.is_neighbour(one)]
 
 
 def awake(team, moment):
-    return [one for one in people(team) if neighbours.is_there(one, moment)]
+    return [one for one in people(team, moment) if neighbours.is_there(one, moment)]
 
 
 # ---- what they do, each at its moment
@@ -148,7 +149,7 @@ def awake(team, moment):
 
 def play(team, moment, lines, speakers):
     """Whole, or not at all."""
-    if set(speakers) <= set(people(team)):
+    if set(speakers) <= set(people(team, moment)):
         chance = random.Random(f"{team} {moment}")
         for number, words in enumerate(lines):
             intend(team, moment, "say", words=words, speaker=speakers[number % 2])
@@ -160,7 +161,7 @@ def say(team, moment, words, speaker):
 
 
 def show(team, moment, sticker, speaker):
-    if speaker in people(team):
+    if speaker in people(team, moment):
         chat.add(team, chat.STICKER, speaker, moment, sticker=sticker)
 
 
@@ -171,13 +172,13 @@ def notice(team, moment, kind, player, **about):
 def greet(team, moment, player):
     """For who is new they get up at any hour."""
     hello = line("hello", team)
-    if hello and people(team) and teams.team_of(player) == team:
-        say(team, moment, hello, random.choice(people(team)))
+    if hello and people(team, moment) and teams.team_of(player) == team:
+        say(team, moment, hello, random.choice(people(team, moment)))
 
 
 def arrive(team, moment, player):
     first = line("arrival", team)
-    if first and people(team) == [player]:
+    if first and people(team, moment) == [player]:
         say(team, moment, first, player)
     else:
         show(team, moment, WAVES, player)
@@ -197,14 +198,15 @@ def answer(team, moment, message):
 def ask(team, moment):
     """By turns, and who is there first."""
     before = {row[0] for row in store.run("SELECT player FROM messages WHERE team = ? AND kind = ?", team, chat.ASK)}
-    crew = [one for one in awake(team, moment) if one not in before] or [one for one in people(team) if one not in before] or people(team)
+    crew = [one for one in awake(team, moment) if one not in before] or [one for one in people(team, moment) if one not in before]
+    crew = crew or people(team, moment)
     if crew:
         chat.request(team, random.Random(f"{team} {moment}").choice(crew), moment)
 
 
 def help_out(team, moment, message):
     asker = store.run("SELECT player FROM messages WHERE id = ?", message).fetchone()
-    helpers = [one for one in people(team) if asker and one != asker[0] and not chat.has_helped(one, message)]
+    helpers = [one for one in people(team, moment) if asker and one != asker[0] and not chat.has_helped(one, message)]
     if helpers and not chat.closed(team, message, None, moment):
         chat.give(team, message, random.choice(helpers), moment)
 

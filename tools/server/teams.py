@@ -93,8 +93,10 @@ def hearts_given(team):
     return dict(store.run("SELECT player, number FROM hearts_given WHERE team = ?", team).fetchall())
 
 
-def crew(team):
-    return [row[0] for row in store.run("SELECT player FROM members WHERE team = ? ORDER BY joined, player", team)]
+def crew(team, moment=None):
+    """Or those of them who were there by that moment."""
+    latest = store.written(moment.astimezone(datetime.timezone.utc)) if moment else "9999"
+    return [row[0] for row in store.run("SELECT player FROM members WHERE team = ? AND joined <= ? ORDER BY joined, player", team, latest)]
 
 
 def is_neighbour(player):
@@ -286,6 +288,7 @@ def edit(player, body):
 
 def change(team, values):
     store.run(f"UPDATE teams SET ({RULES}) = (?, ?, ?, ?, ?) WHERE id = ?", *values, team)
+    sockets.tell(crew(team), "team_change_result", {"success": 1})
     if values[2] == PUBLIC:  # nobody answers requests any more
         for other, in store.run("SELECT player FROM team_requests WHERE team = ? ORDER BY asked", team).fetchall():
             if len(crew(team)) < SEATS:
