@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "engine/Localisation.h"
 #include "engine/Painter.h"
 #include "engine/ui/Screen.h"
 #include "game/base/DateTimeUtils.h"
@@ -81,6 +82,16 @@ TEST_F(MailTest, TheFirstLetterComesWithTheBoathouse) {
 	GamePlayManager::ReturnToMap();
 	player.PlayUntil([&] { return player.Sees("btnSocial") && player.Sees("btnEmail/redDot"); });
 	EXPECT_EQ(EmailManager::listEmailData.back().title, "Your lamp");
+}
+
+TEST_F(MailTest, LettersAreInTheLanguageThatWasChosenLast) {
+	Come({Letter(1)});
+	for (auto [language, title] : {std::pair("de", "Brief"), {"en", "Letter 1"}}) {
+		Localisation::SetLanguage(language);
+		player.PlayUntil([title] {
+			return std::ranges::any_of(EmailManager::listEmailData, [=](auto& letter) { return letter.title == title; });
+		});
+	}
 }
 
 TEST_F(MailTest, LettersAreReadAndThrownAway) {

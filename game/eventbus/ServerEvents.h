@@ -21,3 +21,4 @@ struct ServerResponseErrorCode {
 	RESPONSE_ERROR_CODE error_code{};
 };
 struct ProfileChangeEvent {};
+struct ServerLanguageEvent {}; // it writes in the language that the player has chosen last

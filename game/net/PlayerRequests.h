@@ -1,5 +1,6 @@
 // What the game asks the server beside the save. Each record is one request: its fields are the body, in their order.
 #pragma once
+#include "engine/Localisation.h"
 #include "game/base/AppVersion.h"
 #include "game/net/APIResultBase.h"
 #include "game/net/APIUserInfo.h"
@@ -14,6 +15,14 @@ struct APIGetCountry {
 	static constexpr const char* protocol = "player/country";
 	using Result = APIGetCountryResult;
 	FIELDS()
+};
+
+// The player has chosen another one. The login tells it, too.
+struct APISetLanguage {
+	static constexpr const char* protocol = "player/set_language";
+	using Result = APIResultBase;
+	std::string language = Localisation::Language();
+	FIELDS(language)
 };
 
 // Something that the server shall remember, like a purchase.

@@ -3,6 +3,8 @@
 #include "game/base/GameManager.h"
 #include "game/boot/DownloadData.h"
 #include "game/data/DataSyncUtils.h"
+#include "game/eventbus/EventManager.h"
+#include "game/eventbus/ServerEvents.h"
 #include "game/net/APIConstants.h"
 #include "game/net/APIHandler.h"
 #include "game/net/APIServerManager.h"
@@ -27,6 +29,16 @@ static void GetPlayerCountry() {
 	});
 }
 
+static void TellLanguage() {
+	if (!APIServerManager::IsLoggedIn()) return;
+	APIHandler::SendPost(APISetLanguage{}, [told = Localisation::Language()](const APIResultBase* result) {
+		if (told != Localisation::Language())
+			TellLanguage(); // two may have overtaken each other
+		else if (IsSuccess(result))
+			EventManager::Fire(ServerLanguageEvent{});
+	});
+}
+
 void RegisterNet() {
 	Templates::Know<ChooseDataItem, UIChooseData, UIRewardFB, UISignIn>();
 	for (auto entry : {SocialPlatformManager::KnownEntry, DataLoginUtils::AccountCode.entry})
@@ -37,4 +49,5 @@ void RegisterNet() {
 	DownloadData::steps.Add(49, SaveTurns::Begin);
 	DownloadData::steps.Add(50, [] { APIServerManager::Instance()->DoLogin(); });
 	DownloadData::steps.Add(52, GetPlayerCountry);
+	Localisation::Changed().Add<&TellLanguage>();
 }

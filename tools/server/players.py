@@ -114,6 +114,13 @@ def name_from(text):
     return name if is_name(name) else None
 
 
+@answers("player/set_language")
+def set_language(player, body):
+    if not isinstance(body.get("language"), str):
+        raise Refused()
+    store.run("UPDATE homes SET language = ? WHERE player = ?", body["language"], player)
+
+
 def move(player, country):
     store.run("UPDATE homes SET country = ? WHERE player = ?", country, player)
 

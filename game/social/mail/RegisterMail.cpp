@@ -2,6 +2,7 @@
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
 #include "game/eventbus/EventManager.h"
+#include "game/eventbus/ServerEvents.h"
 #include "game/eventbus/TeamEvents.h"
 #include "game/map/MapButtons.h"
 #include "game/map/MapController.h"
@@ -12,6 +13,7 @@
 
 static void OnMap() { EmailManager::FetchNewEmailData(); }
 static void OnUpdate(EmailUpdateEvent) { MapButtons::RefreshAll(); }
+static void OnLanguage(ServerLanguageEvent) { EmailManager::FetchNewEmailData(); }
 static void OnJoinTeam(Social::OnJoinTeamEvent event) {
 	if (event.isSuccess) EmailManager::FetchNewEmailData(); // somebody writes to who is in
 }
@@ -32,6 +34,7 @@ void RegisterMail() {
 		.isShown = EmailManager::HasNewEmail,
 		.hasRedDot = EmailManager::HasUnreadEmail});
 	EventManager::Subscribe<&OnUpdate>();
+	EventManager::Subscribe<&OnLanguage>();
 	EventManager::Subscribe<&OnJoinTeam>();
 	MapController::quiet.Add(5, EmailManager::SetUnasked);
 
