@@ -307,6 +307,33 @@ TEST_F(TeamQuestTest, WhoChangesBoatsAfterTheEndSeesHisOldCrew) {
 	EXPECT_EQ(Quests::GetDictMemberScores(event).size(), 6u);
 }
 
+TEST_F(TeamQuestTest, EachBoatAndEachPullIsSeen) {
+	Come();
+	GetInto(2);
+	auto* water = UITeamQuest::Open()->water.Get();
+	LeagueData standing{.team_score = MyTeamScore{.team_id = 1}};
+	for (int team = 1; team <= 6; ++team) standing.leaderboard.push_back({.team_id = team, .score = 500 - team, .rank = team});
+	auto places = [&] {
+		std::vector<float> all;
+		for (auto& boat : water->boats) all.push_back(boat->object->at.x);
+		std::ranges::sort(all);
+		return all;
+	};
+	water->Show(standing);
+	auto all = places();
+	for (size_t i = 1; i < all.size(); ++i) EXPECT_GE(all[i] - all[i - 1], 89) << i;
+
+	Object& own = *water->boats.back()->object; // it leads, and goes on rowing
+	float before = own.at.x;
+	standing.leaderboard[0].score += 50;
+	water->Show(standing);
+	player.Wait(.4);
+	EXPECT_GT(own.at.x, before + 10);
+	EXPECT_GT(water->boats.back()->oars[0]->angle, 10);
+	player.Wait(1);
+	EXPECT_NEAR(own.at.x, before, 1);
+}
+
 TEST_F(TeamQuestTest, OddStandingsAreStillAList) {
 	Come();
 	GetInto(2);

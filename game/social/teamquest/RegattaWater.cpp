@@ -1,4 +1,5 @@
 #include "game/social/teamquest/RegattaWater.h"
+#include <ranges>
 #include "engine/Contains.h"
 #include "engine/Painter.h"
 #include "game/social/teams/TeamResourceManager.h"
@@ -9,15 +10,21 @@ void RaceBoat::Show(const TeamData& team, bool isMine) {
 	imgHull->sprite = isMine ? "race-boat-own" : "race-boat";
 	teamBadgeItem->SetTeamBadge(team);
 }
-void RaceBoat::GoTo(float x, bool rows) {
-	constexpr float pull = .45f, back = .55f; // of an oar
+void RaceBoat::GoTo(float x) {
 	gliding.Kill();
-	if (!rows || std::abs(x - object->at.x) < 1) {
-		object->at.x = x;
-		return;
-	}
+	object->at.x = x;
+}
+void RaceBoat::GlideTo(float x, bool rows) {
+	constexpr float pull = .45f, back = .55f,
+					surge = 40; // of an oar; so far it is seen also where a boat can't get farther ahead
+	float way = x - object->at.x;
+	if (!rows && std::abs(way) < 1) return;
+	gliding.Kill();
 	gliding = Animate(this);
+	if (rows && way < surge)
+		gliding.MoveTo(object, {std::max(x, object->at.x) + surge, object->at.y}, pull).With(Ease::QuadInOut);
 	gliding.MoveTo(object, {x, object->at.y}, pull + back).With(Ease::QuadInOut).Real();
+	if (!rows) return;
 	for (auto& oar : oars) Animate(this).TurnTo(oar, 38, pull).With(Ease::QuadInOut).TurnTo(oar, 0, back).Real();
 }
 
@@ -53,8 +60,14 @@ void RegattaWater::Show(const LeagueData& standing) {
 
 	int farthest = 300; // metres across the water, at least
 	for (auto& row : standing.leaderboard) farthest = std::max(farthest, row.score);
-	float width = object->Size().x;
-	constexpr float start = 130, lane = 34; // the starting line runs aslant
+	constexpr float edge = 130, lane = 34, apart = 90; // the starting line runs aslant, and no boat hides another
+	float end = object->Size().x - edge;
+	struct Place {
+		float x;
+		RaceBoat* boat;
+		bool rows;
+	};
+	std::vector<Place> places;
 	for (auto& row : standing.leaderboard) {
 		auto place = std::ranges::find(teams, row.team_id);
 		if (place == teams.end()) continue;
@@ -64,10 +77,22 @@ void RegattaWater::Show(const LeagueData& standing) {
 		boat->object->SetActive(true);
 		boat->Show(ProfileOf(row, own.league), isMine);
 		float part = static_cast<float>(std::max(row.score, 0)) / static_cast<float>(farthest);
-		float x = isHome ? width - 270 - 200 * static_cast<float>(row.rank - 1)
-						 : start + lane * static_cast<float>(number) + part * (width - 2 * start - lane * 5);
-		if (isHome && isNew) boat->GoTo(x - 300, false); // they row in
-		boat->GoTo(x, isHome || !isNew);
+		float x = isHome ? end - 140 - 200 * static_cast<float>(row.rank - 1)
+						 : edge + lane * static_cast<float>(number) + part * (end - edge - lane * 5);
+		places.push_back({x, boat.Get(), isHome || row.score > std::exchange(metres[row.team_id], row.score)});
+	}
+	std::ranges::stable_sort(places, {}, &Place::x);
+	for (float least = edge; auto& place : places) {
+		place.x = std::max(place.x, least);
+		least = place.x + apart;
+	}
+	for (float most = end; auto& place : places | std::views::reverse) {
+		place.x = std::min(place.x, most);
+		most = place.x - apart;
+	}
+	for (auto& [x, boat, rows] : places) {
+		if (isNew) boat->GoTo(isHome ? x - 300 : x); // they row in
+		boat->GlideTo(x, rows && (isHome || !isNew));
 	}
 }
 }

@@ -13,7 +13,8 @@ public:
 	FIELDS_OF(Component, imgHull, teamBadgeItem, oars)
 
 	void Show(const TeamData& team, bool isMine);
-	void GoTo(float x, bool rows); // or is there at once
+	void GoTo(float x);               // at once
+	void GlideTo(float x, bool rows); // or only drifts, as others have come farther
 
 private:
 	Tween gliding;
@@ -34,6 +35,7 @@ public:
 
 private:
 	int league = -1;
-	std::vector<int> shown; // the teams in the boats
+	std::vector<int> shown;    // the teams in the boats
+	std::map<int, int> metres; // that they have rowed
 };
 }

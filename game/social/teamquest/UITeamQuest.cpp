@@ -35,6 +35,9 @@ void UITeamQuest::SetupButtonsEvent() {
 	auto left = [] { return APITeamQuestManager::Regatta().TimeLeft(); };
 	countdown->Start(left, [this] { txtFinish->SetActive(true); });
 	txtFinish->SetActive(left() < 1);
+	menuBar->onChoose = [this] { // the crew's list is fetched anew, and the boats above it are to fit
+		if (menuBar->chosen == TEAM_LEADERBOARD) APITeamQuestManager::GetTeamLeagueData(APITeamQuestManager::Regatta().Id());
+	};
 	APITeamQuestManager::RefreshTeamQuestEventData();
 }
 
