@@ -14,6 +14,8 @@
 
 using namespace Social;
 
+constexpr auto Indicator = "Hearts";
+
 // ---- a heart on the plate
 
 void FreeLiveItem::Created() {
@@ -88,10 +90,13 @@ void FreeHeartButton::Started() {
 	GetHeartFree();
 }
 void FreeHeartButton::GetHeartFree() {
-	isUsable = APIServerManager::CanReachServer();
-	if (!isUsable) return;
+	isKnown = isUsable = false;
+	if (!APIServerManager::CanReachServer()) return;
+	UIUtils::ShowLoadIndicator(5, {}, Indicator);
 	HeartGifts::Get([button = Ref<FreeHeartButton>(this)](bool isGood, const std::vector<GiftData>& hearts) {
+		UIUtils::HideLoadIndicator(Indicator);
 		if (!button) return;
+		button->isKnown = true;
 		button->listGift = hearts;
 		button->isUsable = isGood && (GameUtils::InSceneMap() || !hearts.empty());
 		button->badge->SetActive(!hearts.empty());
@@ -100,6 +105,7 @@ void FreeHeartButton::GetHeartFree() {
 }
 void FreeHeartButton::OnClickBtnFreeHeart() {
 	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
+	if (!isKnown) return GetHeartFree(); // the answer takes longer than he was made to wait
 	if (!isUsable) return SocialManager::ShowErrorNotice("Social/txt_not_free_live_btn");
 	if (!listGift.empty() || SocialManager::IsJoinTeam())
 		UIFreeLive::Open(listGift);

@@ -52,7 +52,7 @@ private:
 	void GetHeartFree();
 	void OnClickBtnFreeHeart();
 	std::vector<GiftData> listGift;
-	bool isUsable = false;
+	bool isKnown = false, isUsable = false;
 };
 
 // For who is in no team yet: there are hearts for him, too.
