@@ -156,6 +156,42 @@ TEST_F(ChatTest, WhatWasSaidComesLateIfTheFirstAnswerIsLost) {
 	EXPECT_TRUE(Says("You've come aboard!"));
 }
 
+TEST_F(ChatTest, WhoIsntHeardLearnsIt) {
+	Come();
+	PlayOn();
+	// A request is withdrawn before the list has come.
+	server.Plan("chat/chat_get_current_message", R"({"delay": 1})");
+	player.Wait(1);
+	player.Tap("btnChat");
+	EXPECT_EQ(Ask("chat/chat_send_request_heart", {{"reward_type", 11}})["success"], 1);
+	player.PlayUntil([] { return GameSocketManager::HasNewMsg(); });
+	player.Wait(.1);
+	EventManager::Fire(
+		ChatHasRequestRemoveEvent{{Ask("chat/chat_get_current_message")["data"]["msg_list"].back()["request_id"].get<int>()}});
+	player.PlayUntil([&] { return !Talk().empty(); });
+	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
+
+	server.Plan("chat/chat_send_request_heart", R"({"drop": "request"})");
+	player.Tap("btnAskHeart");
+	player.PlayUntil([&] { return player.Sees("UITips(Clone)"); });
+	EXPECT_EQ(player.Read("UITips(Clone)/txtMsg"), "Nobody heard that. Try again in a moment.");
+	PopupManager::CloseAllPopups();
+
+	// Hearts that come late still come.
+	int request = AskForHelp();
+	EXPECT_EQ(Ask("chat/chat_accept_request_heart", {{"request_id", request}})["success"], 1);
+	while (HeartManager::GetHeart() > 2) HeartManager::Minus();
+	server.Plan("player/get_gift", R"({"delay": 1})");
+	BuyHeartController::Open();
+	player.Wait(6);
+	player.Tap("btnFreeHeart");
+	player.PlayUntil([&] { return player.Sees("badge"); });
+	player.Wait(.5);
+	player.Tap("btnFreeHeart");
+	player.Wait(1);
+	EXPECT_TRUE(player.Sees("UIFreeLive(Clone)/btnClaim"));
+}
+
 // Each heart and each card arrives once, whatever happens at that moment.
 TEST_F(ChatTest, HeartsArriveOnce) {
 	Come();
@@ -253,7 +289,7 @@ TEST_F(ChatTest, WhoHasNoHeartLeftIsLedToTheOthers) {
 	Come();
 	while (HeartManager::GetHeart() > 0) HeartManager::Minus();
 	BuyHeartController::Open();
-	player.Wait(1);
+	PlayOn();
 	player.Tap("btnFreeHeart");
 	player.Wait(1);
 	EXPECT_TRUE(player.Sees("UIFreeLive(Clone)/emptyPanel"));
@@ -268,7 +304,7 @@ TEST_F(ChatTest, WhoHasNoHeartLeftIsLedToTheOthers) {
 	APITeamManager::LeaveTeam(team);
 	player.PlayUntil([] { return !SocialManager::IsJoinTeam(); });
 	BuyHeartController::Open();
-	player.Wait(1);
+	PlayOn();
 	player.Tap("btnFreeHeart");
 	player.Wait(1);
 	player.Tap("btnJoinTeam");
@@ -390,7 +426,7 @@ TEST_F(ChatTest, WhoIsRemovedHearsNothingMore) {
 	server.Ask("team/kick_member", body.dump(), other);
 	player.PlayUntil([] { return !SocialManager::IsJoinTeam(); });
 	player.Wait(2);
-	EXPECT_EQ(player.FrontPopup(), "");
+	EXPECT_EQ(player.LookAround(), "UIMsgBox "); // which tells him
 	EXPECT_FALSE(player.Sees("btnChat"));
 	EXPECT_FALSE(GameSocketManager::HasNewMsg());
 	std::string token = DataLoginUtils::SyncToken.Get();

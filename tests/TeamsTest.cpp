@@ -13,6 +13,7 @@
 #include "game/net/DataLoginUtils.h"
 #include "game/player/CurrencyManager.h"
 #include "game/players/MyProfile.h"
+#include "game/social/chat/GameSocketManager.h"
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/MemberItem.h"
 #include "game/social/teams/MenuBarController.h"
@@ -21,6 +22,8 @@
 #include "game/social/teams/TeamAvatarManager.h"
 #include "game/social/teams/TeamItem.h"
 #include "game/social/teams/TeamPrice.h"
+#include "game/social/teams/UIChangeTeam.h"
+#include "game/ui/GameSceneManager.h"
 #include "tests/ScriptedPlayer.h"
 #include "tests/TestServer.h"
 
@@ -378,6 +381,11 @@ TEST_F(TeamsTest, ThePagesLeadFromTheJettyToTheHelm) {
 	LookAtCrew();
 	EXPECT_EQ(seen("MyTeamModule(Clone)", {"btnMemberRequest", "btnEditTeam", "btnChangeRole"}), "");
 
+	wanted["name"] = "Three Gulls", wanted["team_id"] = team;
+	server.Ask("team/edit", wanted.dump(), leader.token);
+	player.PlayUntil([&] { return player.Read("MyTeamModule(Clone)/txtTeamName") == "Three Gulls"; });
+	wanted["name"] = "Two Gulls";
+	server.Ask("team/edit", wanted.dump(), leader.token);
 	leader.Do("change_role", team, me, 888);
 	guest.Do("join", team);
 	player.PlayUntil([] { return SocialManager::MyRole() == TeamMemberRole::EDITOR; });
@@ -516,4 +524,101 @@ TEST_F(TeamsTest, TwoPlayersInOneBoat) {
 		EXPECT_EQ(player.FrontPopup(), "");
 	}
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
+}
+
+// While the line is cut, in a level, and while the game is closed.
+TEST_F(TeamsTest, WhoIsSentAwayIsToldOnce) {
+	Come(30);
+	DataLoginUtils::SyncFullName.Set("Mia");
+	MyProfile::Settle();
+	Rower leader(server, "a");
+	Json wanted{{"name", "Two Gulls"}, {"avatar", Json::object()}, {"type", 0}, {"description", ""}, {"require_level", 0}};
+	server.Ask("team/create", wanted.dump(), leader.token);
+	int team = leader.Team()["team_info"]["team_id"], me = DataLoginUtils::SyncUserId.Get();
+	auto* socket = [] { return GameSocketManager::Instance()->Get<SocketIO>(); }();
+	for (std::string where : {"line", "level", "closed"}) {
+		SCOPED_TRACE(where);
+		APITeamManager::JoinTeam(team, TeamType::Public);
+		player.PlayUntil([] { return SocialManager::IsJoinTeam() && GameSocketManager::HasNewMsg(); });
+		EXPECT_TRUE(MenuBarController::HasNews());
+		if (where == "line") {
+			server.Ask("test/socket", "{}");
+			player.PlayUntil([&] { return !socket->IsConnected(); });
+		}
+		if (where == "level") GamePlayManager::LoadToGameplay(5);
+		if (where == "closed") player.Kill();
+		leader.Do("kick_member", team, me);
+		if (where == "closed") player.Restart();
+		player.PlayUntil([] { return APITeamManager::isKnown && !SocialManager::IsJoinTeam(); });
+		if (where == "level") GameSceneManager::LoadScene("Map");
+		player.PlayUntil([&] { return player.Sees("UIMsgBox(Clone)"); });
+		player.Wait(1);
+		EXPECT_EQ(player.Read("UIMsgBox(Clone)/txtMessage"), "You're no longer on board.");
+		player.LookAround();
+		EXPECT_FALSE(MenuBarController::HasNews());
+		APITeamManager::GetMyTeam();
+		player.Wait(2);
+		EXPECT_EQ(player.LookAround(), "");
+	}
+	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
+}
+
+TEST_F(TeamsTest, WhoChangesBoatsIsNeverLeftInTheWater) {
+	Come(30);
+	DataLoginUtils::SyncFullName.Set("Mia");
+	MyProfile::Settle();
+	auto choose = [&] {
+		APITeamManager::GetTeamInfo(
+			2, [] { UIChangeTeam::Open(APITeamManager::myTeamData->team_info, APITeamManager::teamInfoData.team_info); });
+		player.PlayUntil([&] { return player.Sees("UIChangeTeam(Clone)"); });
+		player.Wait(1);
+	};
+	APITeamManager::JoinTeam(1, TeamType::Public);
+	player.PlayUntil([] { return SocialManager::IsMyTeam(1); });
+
+	// It is full by now.
+	Json full = server.Ask("team/get_team_info", R"({"team_id": 2})", DataLoginUtils::SyncToken.Get());
+	full["data"]["team_info"]["member"] = 30;
+	choose();
+	server.Plan("team/get_team_info", Json{{"answer", full}}.dump());
+	player.Tap("UIChangeTeam(Clone)/btnYes");
+	player.PlayUntil([&] { return Notice() == "This boat is full."; });
+	EXPECT_TRUE(SocialManager::IsMyTeam(1));
+	player.LookAround();
+
+	// Nobody in the new one hears him. He gets in at his second try.
+	choose();
+	server.Plan("team/join", R"({"drop": "request"})");
+	player.Tap("UIChangeTeam(Clone)/btnYes");
+	player.PlayUntil([&] { return player.Sees("UIMsgBox(Clone)"); });
+	player.Wait(1);
+	EXPECT_FALSE(SocialManager::IsJoinTeam());
+	player.Tap("UIMsgBox(Clone)/btnYes");
+	player.PlayUntil([] { return SocialManager::IsMyTeam(2); });
+	player.Wait(1);
+	EXPECT_EQ(player.FrontPopup(), "");
+}
+
+TEST_F(TeamsTest, WhoLeavesFromTheMapsChatNeedntWait) {
+	Come(30);
+	MyProfile::Settle();
+	APITeamManager::JoinTeam(1, TeamType::Public);
+	player.PlayUntil([] { return SocialManager::IsMyTeam(1); });
+	player.Wait(1);
+	for (bool isRefused : {true, false}) {
+		if (isRefused) server.Plan("team/leave", R"({"answer": {"success": 0}})");
+		if (isRefused) player.Tap("btnChat");
+		player.Wait(1);
+		player.Tap("btnEditTeam");
+		player.Wait(1);
+		player.Tap("UITeamMeAbout(Clone)/btnLeave");
+		player.Wait(1);
+		double before = World::Get().realTime;
+		TapAndWait("UIMsgBox(Clone)/btnYes",
+			[&] { return isRefused ? Notice() == "That didn't work. You're still on board." : !SocialManager::IsJoinTeam(); });
+		EXPECT_LT(World::Get().realTime - before, 4);
+		if (isRefused) player.Hit(Key::Escape);
+		player.Wait(1);
+	}
+	EXPECT_EQ(player.FrontPopup(), ""); // nor does he sit by a stove of others
 }

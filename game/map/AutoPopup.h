@@ -8,7 +8,7 @@ ENUM(AutoPopup, FullDisk, Postponed, PaidGoods, UpdateVersion, RewardUpdate, Cho
 	OceanConvert, TreasureHuntIntro, EndlessResult, Endless, HalloweenIntro, HalloweenEnd, WorldTour, FirstPurchase,
 	GoldenTicketLastTime, GoldenTicketFirstTime, ChefRaceIntro, HotelCompleted, NewHotelReward, RecommendLogin, MiniGameTutorial,
 	CardConversion, Tulip, RateReward, Rate, TournamentResult, TournamentIntro, TournamentUnlocked, AchievementUnlocked,
-	ChapterTutorial, NoAds, Upgrades, MiniGamePromotion, TeamLeagueEnd, TeamQuestIntro, JoinTeam, ChefRaceNext,
+	ChapterTutorial, NoAds, Upgrades, MiniGamePromotion, TeamLeagueEnd, TeamQuestIntro, TeamRemoved, JoinTeam, ChefRaceNext,
 	DecorationCardsLeft, LevelGoal)
 
 // After a change of hotel only these.

@@ -27,6 +27,7 @@ void GameSocketManager::Created() {
 	gameSocket->On<SocketResult>("user_connect_socket_result", [this](auto& result) { OnAcknowledged(result); });
 	gameSocket->On<SocketResult>("join_team_request_result", [this](auto& result) { OnLetIn(result); });
 	gameSocket->On<SocketResult>("team_has_request_change_result", [](auto&) { SocialManager::AskForRequests(); });
+	gameSocket->On<SocketResult>("team_change_result", [this](auto&) { RefreshSoon(); });
 	gameSocket->On<SocketMemberOnline>("team_member_online_change_result", [this](auto& result) { OnMemberOnline(result); });
 	gameSocket->On<SocketNewMsgResult>("chat_message_to_topic_result", [this](auto& result) { OnMessage(result, true); });
 	gameSocket->On<SocketNewMsgResult>("chat_has_request_change_result", [this](auto& result) { OnMessage(result, false); });
@@ -73,7 +74,9 @@ void GameSocketManager::OnLogout(ServerLogoutEvent event) {
 }
 
 void GameSocketManager::OnAcknowledged(const SocketResult& result) {
-	isConnectedSocket = result.success == 1;
+	bool wasCut = std::exchange(isConnectedSocket, result.success == 1);
+	if (isConnectedSocket && wasCut)
+		SocialManager::CheckGetMyTeamDataAtStart(); // somebody may have let him in meanwhile, or sent him away
 	if (!isConnectedSocket || !SocialManager::IsJoinTeam()) return;
 	if (SocialManager::IsMyTeam(currentRoomId))
 		EmitGetCurrentMsg(); // something may have been said meanwhile
@@ -106,6 +109,8 @@ void GameSocketManager::OnGetMyTeam(OnGetMyTeamEvent event) {
 		EmitChatJoinTopic();
 	else if (event.isSuccess && currentRoomId)
 		CallLeftTopic();
+	else if (event.isSuccess && HasNewMsg()) // he was sent away while the game was closed
+		ResetChat();
 }
 void GameSocketManager::OnLeaveTeam(OnLeaveTeamEvent event) {
 	if (event.isSuccess && currentRoomId) CallLeftTopic();
@@ -126,8 +131,12 @@ void GameSocketManager::EmitGetCurrentMsg() {
 void GameSocketManager::EmitSendNewMsg(const std::string& msg, std::function<void(bool)> onEnd) {
 	APIHandler::SendPost(APIChatSendMessage(msg), [=](const APIResultBase* result) { onEnd(IsSuccess(result)); });
 }
-void GameSocketManager::EmitSendAskHeart() { // also if the answer gets lost: then the time tells
-	APIHandler::SendPost(APIAskHeart{}, [this](const APIResultBase*) { EmitChatRequestTime(); });
+void GameSocketManager::EmitSendAskHeart(std::function<void(bool)> onEnd) {
+	APIHandler::SendPost(APIAskHeart{}, [this, onEnd](const APIResultBase* result) {
+		EmitChatRequestTime([onEnd, isGood = IsSuccess(result)](bool hasAsked) {
+			if (onEnd) onEnd(isGood || hasAsked); // without an answer the time tells
+		});
+	});
 }
 
 static DateTime FromIso(std::string text) { // "2026-12-24T03:46:29Z"
@@ -138,11 +147,14 @@ static DateTime FromIso(std::string text) { // "2026-12-24T03:46:29Z"
 	DateTimeUtils::TryParseExact(text, time);
 	return time;
 }
-void GameSocketManager::EmitChatRequestTime() {
-	APIHandler::SendPost(APIChatRequestTime{}, [](const APIChatRequestTimeResult* result) {
-		if (IsSuccess(result))
-			EventManager::Fire(
-				ChatGetTimeEvent{FromIso(result->heartTime), FromIso(result->boostCardTime), FromIso(result->serverTime)});
+void GameSocketManager::EmitChatRequestTime(std::function<void(bool)> then) {
+	APIHandler::SendPost(APIChatRequestTime{}, [then](const APIChatRequestTimeResult* result) {
+		ChatGetTimeEvent times;
+		if (IsSuccess(result)) {
+			times = {FromIso(result->heartTime), FromIso(result->boostCardTime), FromIso(result->serverTime)};
+			EventManager::Fire(times);
+		}
+		if (then) then(times.timeAskHeart > times.timeServer);
 	});
 }
 

@@ -22,8 +22,8 @@ public:
 
 	void EmitGetCurrentMsg();
 	void EmitSendNewMsg(const std::string& msg, std::function<void(bool good)> onEnd);
-	void EmitSendAskHeart();
-	void EmitChatRequestTime();
+	void EmitSendAskHeart(std::function<void(bool good)> onEnd = {});
+	void EmitChatRequestTime(std::function<void(bool hasAsked)> then = {}); // for hearts, not long ago
 	// Gives a heart, which brings the player something. Whoever has asked once gets it, also if he hears of it only after his next login.
 	void EmitAcceptHeart(int request_id);
 	bool IsHelping(int request_id) const { return helping.contains(request_id); } // or has helped already

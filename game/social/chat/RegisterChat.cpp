@@ -36,6 +36,7 @@ void RegisterChat() {
 	::CountType::Know({"chat_send_heart", 21, "heart", GoActionChapter::chat_popup});
 	::CountType::Know({"chat_ask_heart", 22, "heart", GoActionChapter::chat_popup});
 	EventManager::Subscribe<&UIChatPopup::OnNewMsg>();
+	EventManager::Subscribe<&UIChatPopup::OnRead>();
 	DownloadData::steps.Add(48, [] { GameSocketManager::Instance(); }); // before the login, of which it hears
 	DownloadData::mapLoaded.Add<&UIChatPopup::OnMap>();
 	GameEventManager::loggedIn.Add(95, HeartGifts::ClaimAgain);

@@ -157,7 +157,7 @@ void UIChat::OnRequestRemove(ChatHasRequestRemoveEvent event) {
 		auto found = std::ranges::find(listCurrentChat, id, [](auto& entry) { return entry->request_id; });
 		if (found != listCurrentChat.end()) listCurrentChat.erase(found);
 	}
-	if (listCurrentChat.size() == before) return;
+	if (!isKnown || listCurrentChat.size() == before) return;
 	scrollView->SetCount(static_cast<int>(listCurrentChat.size()));
 	scrollView->Refresh();
 }
@@ -195,7 +195,9 @@ void UIChat::OnGetTime(ChatGetTimeEvent event) {
 void UIChat::AskHeart() {
 	if (!APIServerManager::CanReachServer()) return TipText::Create(*btnAskHeart->object, "no_internet");
 	if (MyProfile::NeedChangeName()) return UIUserProfile::AskForName();
-	GameSocketManager::Instance()->EmitSendAskHeart();
+	GameSocketManager::Instance()->EmitSendAskHeart([panel = Ref<UIChat>(this)](bool isGood) {
+		if (panel && !isGood) TipText::Create(*panel->btnAskHeart->object, "Social/chat_not_sent");
+	});
 	ChapterManager::Count("chat_ask_heart");
 }
 void UIChat::OnAcceptItem(ChatAcceptItemEvent event) {
@@ -227,12 +229,14 @@ void UIChatPopup::OnClickBtnChat() {
 }
 bool UIChatPopup::HasRedDot() { return hasNews || !DataManager::Get().tutorial.GetInt("chat_noti"); }
 void UIChatPopup::OnMap() { hasNews = false; }
+void UIChatPopup::OnRead(ChatNewMsgReadEvent) { hasNews = false; }
 void UIChatPopup::OnNewMsg(ChatNewMsgEvent event) { hasNews |= GameUtils::InSceneMap() && event.data && !event.data->IsMine(); }
 
 void UIChatPopup::Created() {
 	UIPopup::Created();
 	EventManager::Subscribe<&UIChatPopup::OnGetMyTeam>(this);
+	EventManager::Subscribe<&UIChatPopup::OnLeaveTeam>(this);
 }
-void UIChatPopup::OnGetMyTeam(OnGetMyTeamEvent) {
-	if (!SocialManager::IsJoinTeam()) OnHideAnimation(); // he was removed
+void UIChatPopup::CloseWithoutTeam() {
+	if (!SocialManager::IsJoinTeam()) OnHideAnimation();
 }

@@ -63,9 +63,12 @@ public:
 	static bool HasRedDot();
 	static void OnMap(); // what came before doesn't count there
 	static void OnNewMsg(ChatNewMsgEvent event);
+	static void OnRead(ChatNewMsgReadEvent); // here or in the boathouse
 	void Created() override;
 
 private:
-	void OnGetMyTeam(Social::OnGetMyTeamEvent);
+	void OnGetMyTeam(Social::OnGetMyTeamEvent) { CloseWithoutTeam(); }
+	void OnLeaveTeam(Social::OnLeaveTeamEvent) { CloseWithoutTeam(); }
+	void CloseWithoutTeam();
 	static inline bool hasNews = false;
 };

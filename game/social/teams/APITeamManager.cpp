@@ -5,6 +5,7 @@
 #include "game/data/DataManager.h"
 #include "game/eventbus/EventManager.h"
 #include "game/net/APIHandler.h"
+#include "game/net/DataLoginUtils.h"
 #include "game/social/teams/SocialManager.h"
 #include "game/social/teams/TeamRequests.h"
 #include "game/social/teams/TeamResourceManager.h"
@@ -48,24 +49,32 @@ std::function<void(APITeamManager::Tell)> APITeamManager::InMyTeam(std::function
 
 void APITeamManager::GetMyTeam(Then onSuccess, Then onFailed, bool isChangeMember) {
 	APIHandler::SendPost(APIGetMyTeam{}, round.Only([=, question = ++lastQuestion](const APIGetMyTeamResult* result) {
-		bool good = IsSuccess(result), wasRemoved = false;
+		bool good = IsSuccess(result);
 		if (good && question > known) {
 			known = question;
-			wasRemoved = result->IsNone() && myTeamData;
 			if (result->IsNone())
 				ResetMyTeamData();
 			else {
 				myTeamData = result->team;
 				myTeamData->Sort();
 				TeamResourceManager::ForceUpdateTeamData(myTeamData->team_info);
+				aboard.Set(DataLoginUtils::SyncUserId.Get());
 			}
 			isKnown = true;
 		}
-		if (wasRemoved) EventManager::Fire(OnRemoveMeEvent{});
+		if (WasRemoved()) EventManager::Fire(OnRemoveMeEvent{});
 		EventManager::Fire(OnGetMyTeamEvent{good, isChangeMember && result});
 		Call(good ? onSuccess : onFailed);
 		getMyTeamDataSuccess = good && myTeamData;
 	}));
+}
+bool APITeamManager::WasRemoved() {
+	return isKnown && !myTeamData && aboard.Get() && aboard.Get() == DataLoginUtils::SyncUserId.Get();
+}
+bool APITeamManager::TakeRemoval() {
+	bool isNews = WasRemoved();
+	if (isNews) aboard.Set(0);
+	return isNews;
 }
 void APITeamManager::ResetMyTeamData() {
 	myTeamData.reset();
@@ -127,11 +136,13 @@ void APITeamManager::JoinTeam(int teamId, TeamType type, Then onSuccess, Then on
 	});
 }
 void APITeamManager::LeaveTeam(int teamId, Then onSuccess, Then onFailed) {
+	aboard.Set(0); // others may say sooner than the answer that he isn't there any more
 	Change(APILeaveTeam{teamId}, InMyTeam([] { return !myTeamData; }), [=](bool good, RESPONSE_ERROR_CODE) {
 		if (good) {
 			known = ++lastQuestion; // what was asked before knows the old one
 			ResetMyTeamData();
-		}
+		} else
+			aboard.Set(DataLoginUtils::SyncUserId.Get());
 		EventManager::Fire(OnLeaveTeamEvent{good});
 		Call(good ? onSuccess : onFailed);
 	});

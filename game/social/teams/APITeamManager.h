@@ -3,6 +3,7 @@
 #include "engine/Callback.h"
 #include "game/eventbus/TeamEvents.h"
 #include "game/net/APIResultBase.h"
+#include "game/net/DeviceValue.h"
 #include "game/net/Round.h"
 #include "game/social/teams/TeamData.h"
 
@@ -25,6 +26,7 @@ public:
 	static void ResetMyTeamData();
 	static inline Signal<> forgotten; // at each ResetMyTeamData
 	static void Forget();             // everything: somebody else plays now, or with another save
+	static bool TakeRemoval();        // he isn't in his team any more without having left it, and hasn't been told yet
 
 	static inline bool isCreating = false; // nobody knows yet whether a new team is there
 	static void CreateTeam(const CreateTeamData& wanted, Then onSuccess = {}, Then onFailed = {});
@@ -66,7 +68,9 @@ private:
 	static void Change(
 		const Request& request, std::function<void(Tell)> isDone, std::function<void(bool good, RESPONSE_ERROR_CODE why)> then);
 	static std::function<void(Tell)> InMyTeam(std::function<bool()> isDone);
+	static bool WasRemoved();
 
+	static inline const DeviceValue<int> aboard{"aboard"}; // who was in a team, as far as he knows; 0: nobody
 	static inline Round round;
 	static inline int lastQuestion = 0, known = 0; // questions about the own team overtake each other: the newest answer counts
 };

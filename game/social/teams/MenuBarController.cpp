@@ -27,7 +27,9 @@ bool MenuBarController::IsShown(MenuTab tab) {
 	return std::ranges::any_of(All(), [&](auto& each) { return each.second.tab == tab && IsShownTo(WhoComes(), each.second); });
 }
 bool MenuBarController::HasNews() {
-	return std::ranges::any_of(All(), [](auto& each) { return each.second.hasNews && each.second.hasNews(); });
+	return std::ranges::any_of(All(), [visitor = WhoComes()](auto& each) {
+		return each.second.hasNews && IsShownTo(visitor, each.second) && each.second.hasNews();
+	});
 }
 
 void MenuBarController::Created() {

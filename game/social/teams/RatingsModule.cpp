@@ -16,9 +16,7 @@
 
 namespace Social {
 
-void RatingsModule::Enabled() {
-	object->EachBelow<Tabs>([](Tabs& tabs) { tabs.Choose(0); });
-}
+void RatingsModule::Enabled() { Get<Tabs>()->Choose(0); }
 
 void TopListPanel::Created() {
 	if (!btnSearch) return;
@@ -35,6 +33,7 @@ static std::string NameOfCountry() {
 	return name.empty() || name == code ? DataLoginUtils::PlayerCountry.Get() : name;
 }
 void TopListPanel::Enabled() {
+	Get<Tabs>()->Choose(0);
 	static constexpr float Least = 230, Most = 420, Rest = 84; // of the tab's width; the icon and the borders
 	localTab->object->EachBelow<Text>([this, country = NameOfCountry()](Text& name) {
 		name.text = country;

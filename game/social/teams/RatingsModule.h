@@ -6,13 +6,13 @@
 #include "game/social/teams/TeamData.h"
 
 namespace Social {
-// Who rows best: teams and players, of the world and of the player's country. It always begins with the world's best teams.
+// Who rows best: teams and players. It always begins with the teams.
 class RatingsModule : public Component {
 public:
 	void Enabled() override;
 };
 
-// One of both rankings.
+// One of both rankings, of the world and of the player's country. It always begins with the world.
 class TopListPanel : public Component {
 public:
 	Ref<Toggle> localTab;  // is called like the country

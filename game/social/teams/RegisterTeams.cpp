@@ -22,6 +22,7 @@
 #include "game/social/teams/TeamAvatarManager.h"
 #include "game/social/teams/TeamItem.h"
 #include "game/social/teams/TeamPrice.h"
+#include "game/social/teams/TeamResourceManager.h"
 #include "game/social/teams/TeamRoleBubble.h"
 #include "game/social/teams/UIChangeTeam.h"
 #include "game/social/teams/UIMemberRequest.h"
@@ -32,6 +33,8 @@
 #include "game/social/teams/UITeamEmblem.h"
 #include "game/social/teams/UITeamMeAbout.h"
 #include "game/social/teams/UITeamSearch.h"
+#include "game/ui/PopupManager.h"
+#include "game/ui/UIUtils.h"
 
 using namespace Social;
 
@@ -40,10 +43,26 @@ static void CountLevel(const LevelResult&) {
 	SocialManager::CheckRefreshMyTeam();
 }
 
+// In the boathouse he sees at once how it changes; elsewhere it waits for a quiet moment on the map.
 static void OnRemoveMe(OnRemoveMeEvent) {
-	if (GameUtils::InSceneMap()) SocialManager::ShowErrorNotice("Social/removed", 3);
+	if (!PopupManager::Find<UISocial>()) return MapController::AskAgain(AutoPopup::TeamRemoved);
+	if (APITeamManager::TakeRemoval()) SocialManager::ShowErrorNotice("Social/removed", 3);
+}
+static bool TellRemoval() {
+	return APITeamManager::TakeRemoval() &&
+		UIUtils::ShowMsgBox({.title = "Social/title", .message = "Social/removed", .yesText = "OK"});
+}
+static void OnLeaveTeam(OnLeaveTeamEvent event) {
+	UIUtils::HideLoadIndicator();
+	if (!event.isSuccess) SocialManager::ShowErrorNotice("Social/leave_team_error");
 }
 
+// Neighbours' teams have a name in each.
+static void OnLanguage(ServerLanguageEvent) {
+	APITeamManager::ResetListSuggestTeam();
+	TeamResourceManager::RenewAll();
+	SocialManager::CheckGetMyTeamDataAtStart();
+}
 static void LookAnew() {
 	SocialManager::SetTotalLevelsPlayed();
 	SocialManager::CheckGetMyTeamDataAtStart();
@@ -117,7 +136,10 @@ void RegisterTeams() {
 	TableManager::AddHandOff(50, TeamAvatarManager::MakeTableSound);
 	EventManager::Subscribe<&TeamPrice::OnGetMyTeam>();
 	EventManager::Subscribe<&OnRemoveMe>();
+	EventManager::Subscribe<&OnLanguage>();
+	EventManager::Subscribe<&OnLeaveTeam>();
 	GoTo::OpenBoathouse = UISocial::OnClickBtnSocial;
+	MapController::AddAutoPopup(AutoPopup::TeamRemoved, TellRemoval);
 	MapController::AddAutoPopup(AutoPopup::JoinTeam, UIRecommendJoinTeamUnlock::Offer);
 	TutorialMapManager::AddCondition("mtut_social", APIServerManager::IsLoggedIn); // or it leads to a closed door
 	TutorialMapManager::AddAction("open_social_popup", [] {

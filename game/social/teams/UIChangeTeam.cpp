@@ -3,6 +3,7 @@
 #include "game/social/teams/APITeamManager.h"
 #include "game/social/teams/MenuBarController.h"
 #include "game/social/teams/SocialManager.h"
+#include "game/social/teams/UITeamAbout.h"
 #include "game/ui/PopupManager.h"
 #include "game/ui/UIUtils.h"
 
@@ -22,6 +23,40 @@ void UIChangeTeam::OnLeaveTeam(OnLeaveTeamEvent event) {
 	if (event.isSuccess) OnHideAnimation();
 }
 
+// He has left his own one. That answer may be yes, no, or none, and somebody may have let him in meanwhile.
+static void GetIn(const TeamData& team) {
+	UIUtils::ShowLoadIndicator();
+	auto offerAgain = [team] {
+		UIUtils::HideLoadIndicator();
+		if (!SocialManager::IsJoinTeam())
+			UIUtils::ShowMsgBox({.title = "Social/change_title",
+				.message = "Social/between_boats",
+				.msgI18n_params = {{"TEAM_NAME", team.name}},
+				.yesText = "retry",
+				.noText = "Social/stay_leader",
+				.chooseYes = [team] { GetIn(team); }});
+	};
+	APITeamManager::JoinTeam(
+		team.team_id, team.type, [] { UIUtils::HideLoadIndicator(); },
+		[=] { APITeamManager::GetMyTeam(offerAgain, offerAgain); });
+}
+// There may be no room any more: then he stays where he is.
+static void Change(int from, int to) {
+	UIUtils::ShowLoadIndicator();
+	auto fail = [] {
+		UIUtils::HideLoadIndicator();
+		SocialManager::ShowErrorNotice("Social/leave_team_error");
+	};
+	auto go = [from] {
+		UIUtils::HideLoadIndicator();
+		const TeamData team = APITeamManager::teamInfoData.team_info;
+		if (!UITeamAbout::CanJoin(team)) return;
+		UIUtils::ShowLoadIndicator();
+		APITeamManager::LeaveTeam(from, [team] { GetIn(team); });
+	};
+	APITeamManager::GetTeamInfo(to, go, fail);
+}
+
 void UIChangeTeam::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
 	myTeam->SetTeamBadge(myTeamData);
@@ -33,14 +68,7 @@ void UIChangeTeam::SetupButtonsEvent() {
 	else if (SocialManager::MyRole() == TeamMemberRole::OWNER)
 		txtContent->Show("Social/change_about_leader");
 	btnNo->OnTap([this] { OnHideAnimation(); });
-	btnYes->OnTap([this] {
-		UIUtils::ShowLoadIndicator();
-		// This popup is gone by then.
-		APITeamManager::LeaveTeam(myTeamData.team_id, [other = newTeamData] {
-			UIUtils::ShowLoadIndicator();
-			APITeamManager::JoinTeam(other.team_id, other.type);
-		});
-	});
+	btnYes->OnTap([this] { Change(myTeamData.team_id, newTeamData.team_id); });
 }
 
 }

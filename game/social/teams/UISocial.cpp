@@ -26,7 +26,6 @@ void UISocial::Created() {
 	EventManager::Subscribe<&UISocial::OnGetMyTeam>(this);
 	EventManager::Subscribe<&UISocial::OnJoinTeam>(this);
 	EventManager::Subscribe<&UISocial::OnCreateTeam>(this);
-	EventManager::Subscribe<&UISocial::OnLeaveTeam>(this);
 }
 void UISocial::SetupButtonsEvent() {
 	UIPopup::SetupButtonsEvent();
@@ -70,10 +69,6 @@ void UISocial::OnJoinTeam(OnJoinTeamEvent event) {
 	if (!event.isSuccess) return;
 	SocialManager::ShowErrorNotice("Social/request_join_team_success");
 	UIUserProfile::AskForName(); // who decides it wants to know, too
-}
-void UISocial::OnLeaveTeam(OnLeaveTeamEvent event) {
-	UIUtils::HideLoadIndicator();
-	if (!event.isSuccess) SocialManager::ShowErrorNotice("Social/leave_team_error");
 }
 
 void UISocialIntro::SetupButtonsEvent() {

@@ -25,7 +25,6 @@ private:
 	void OnGetMyTeam(OnGetMyTeamEvent event);
 	void OnJoinTeam(OnJoinTeamEvent event);
 	void OnCreateTeam(OnCreateTeamEvent event);
-	void OnLeaveTeam(OnLeaveTeamEvent event);
 };
 
 // The same house before teams are open: what will be there, and who rows best.

@@ -78,8 +78,7 @@ void UITeamAbout::CheckShowButtons() {
 	btnCancel->object->SetActive(showAllButtons && isPrivate && hasAsked);
 }
 
-bool UITeamAbout::CanJoin() const {
-	const TeamData& team = teamInfoData.team_info;
+bool UITeamAbout::CanJoin(const TeamData& team) {
 	if (!APIServerManager::CanReachServer())
 		UIUtils::NoInternetConnection();
 	else if (!SocialManager::IsEnoughTotalLevels() || DataManager::Get().common.TotalLevelsPlayed < team.require_level)
@@ -91,7 +90,7 @@ bool UITeamAbout::CanJoin() const {
 	return false;
 }
 void UITeamAbout::OnClickBtnJoin() {
-	if (!CanJoin()) return;
+	if (!CanJoin(teamInfoData.team_info)) return;
 	if (SocialManager::IsJoinTeam()) {
 		UIChangeTeam::Open(APITeamManager::myTeamData->team_info, teamInfoData.team_info);
 		return;
@@ -100,7 +99,7 @@ void UITeamAbout::OnClickBtnJoin() {
 	APITeamManager::JoinTeam(teamInfoData.team_info.team_id, teamInfoData.team_info.type);
 }
 void UITeamAbout::OnClickBtnRequestToJoin() {
-	if (!CanJoin()) return;
+	if (!CanJoin(teamInfoData.team_info)) return;
 	if (SocialManager::IsJoinTeam()) return SocialManager::ShowErrorNotice("Social/request_join_team_error_already_in_team");
 	APITeamManager::JoinTeam(teamInfoData.team_info.team_id, teamInfoData.team_info.type);
 }

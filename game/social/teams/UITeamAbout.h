@@ -15,6 +15,7 @@ public:
 
 	// Fetches the team first. It opens only while the popup in which the player asked for it is there. His own team has another page.
 	static void OpenFor(int teamId, Component& asker, bool canJoin = true); // or only looks
+	static bool CanJoin(const TeamData& team);                              // or it says why not
 	void HideAllButtons();
 
 	void Created() override;
@@ -25,7 +26,6 @@ private:
 	void OnClickBtnJoin();
 	void OnClickBtnRequestToJoin();
 	void OnClickBtnCancelRequest();
-	bool CanJoin() const; // says why not
 	void OnJoinTeam(OnJoinTeamEvent event);
 	void OnLeaveTeam(OnLeaveTeamEvent event);
 
