@@ -85,7 +85,7 @@ TEST_F(MailTest, TheFirstLetterComesWithTheBoathouse) {
 }
 
 TEST_F(MailTest, LettersAreInTheLanguageThatWasChosenLast) {
-	Come({Letter(1)});
+	Come(Json::array({Letter(1)}));
 	for (auto [language, title] : {std::pair("de", "Brief"), {"en", "Letter 1"}}) {
 		Localisation::SetLanguage(language);
 		player.PlayUntil([title] {

@@ -321,7 +321,7 @@ TEST_F(TeamQuestTest, EachBoatAndEachPullIsSeen) {
 	};
 	water->Show(standing);
 	auto all = places();
-	for (size_t i = 1; i < all.size(); ++i) EXPECT_GE(all[i] - all[i - 1], 89) << i;
+	for (size_t i = 1; i < all.size(); ++i) EXPECT_GE(all[i] - all[i - 1], 69) << i;
 
 	Object& own = *water->boats.back()->object; // it leads, and goes on rowing
 	float before = own.at.x;

@@ -60,7 +60,7 @@ void RegattaWater::Show(const LeagueData& standing) {
 
 	int farthest = 300; // metres across the water, at least
 	for (auto& row : standing.leaderboard) farthest = std::max(farthest, row.score);
-	constexpr float edge = 130, lane = 34, apart = 90; // the starting line runs aslant, and no boat hides another
+	constexpr float edge = 130, lane = 34, apart = 70; // the starting line runs aslant, and no boat hides another
 	float end = object->Size().x - edge;
 	struct Place {
 		float x;
