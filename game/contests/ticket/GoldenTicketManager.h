@@ -1,8 +1,8 @@
 #pragma once
-#include "game/contests/ticket/TableGoldenTicket.h"
 #include "game/economy/Offer.h"
 #include "game/events/TimedEvent.h"
 
+struct TableGoldenTicket;
 enum class TicketType { FREE, GOLDEN }; // the platform, and first class above it
 
 // The Season Ticket: in four weeks Granny's train goes to the moon and back. Won levels of the newest hotel bring steam for its boiler, and

@@ -1,6 +1,7 @@
 #include "game/contests/ticket/ProgressBar.h"
 #include "game/contests/ticket/DataGoldenTicket.h"
 #include "game/contests/ticket/GoldenTicketManager.h"
+#include "game/contests/ticket/TableGoldenTicket.h"
 
 using namespace GoldenTicket;
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Icon.h"
 #include "engine/ui/Text.h"
 #include "game/contests/ticket/GoldenTicketManager.h"
+#include "game/contests/ticket/TableGoldenTicket.h"
 
 namespace GoldenTicket {
 // A present at a stop, on the platform or in the lounge. Once it is taken, a punched ticket lies there.

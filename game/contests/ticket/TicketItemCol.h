@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Image.h"
+#include "game/contests/ticket/TableGoldenTicket.h"
 #include "game/contests/ticket/TicketItem.h"
 
 namespace GoldenTicket {

@@ -2,6 +2,7 @@
 #include "engine/Template.h"
 #include "engine/ui/Screen.h"
 #include "game/contests/ticket/DataGoldenTicket.h"
+#include "game/contests/ticket/TableGoldenTicket.h"
 #include "game/contests/ticket/UIGoldenTicketPurchase.h"
 #include "game/eventbus/EventManager.h"
 #include "game/player/GameUtils.h"

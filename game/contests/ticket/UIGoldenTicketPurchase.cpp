@@ -1,5 +1,6 @@
 #include "game/contests/ticket/UIGoldenTicketPurchase.h"
 #include "game/contests/ticket/GoldenTicketManager.h"
+#include "game/contests/ticket/TableGoldenTicket.h"
 #include "game/contests/ticket/TicketPurchaseSuccess.h"
 #include "game/economy/IAPManager.h"
 #include "game/economy/shop/ShopController.h"
