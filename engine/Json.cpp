@@ -40,14 +40,16 @@ std::string_view EnumName(std::string_view names, int wanted) {
 	return found;
 }
 
+static bool IsDeeperThan(int levels, const Json& json) {
+	auto isDeeper = [=](const Json& inner) { return IsDeeperThan(levels - 1, inner); };
+	return json.is_structured() && (levels == 0 || std::any_of(json.begin(), json.end(), isDeeper));
+}
 Json ParseJson(std::string_view text, const std::string& file) {
-	constexpr int Deepest = 100; // the parser itself would overflow the stack
-	auto limit = [](int depth, Json::parse_event_t, Json&) {
-		if (depth > Deepest) throw std::runtime_error("nested too deeply");
-		return true;
-	};
+	constexpr int Deepest = 100; // whoever walks through it would overflow the stack
 	try {
-		return Json::parse(text, limit, true, true);
+		Json json = Json::parse(text, nullptr, true, true);
+		if (IsDeeperThan(Deepest, json)) throw std::runtime_error("nested too deeply");
+		return json;
 	} catch (const std::exception& e) { throw std::runtime_error(file + ": " + e.what()); }
 }
 
