@@ -515,6 +515,24 @@ TEST_F(QuestsTest, GoLeadsToTheFrontFromEveryList) {
 	EXPECT_GT(levels, 3);
 }
 
+// Tables that a server gives may say it themselves, as they always did.
+TEST_F(QuestsTest, GoLeadsWhereTheQuestSays) {
+	DataManager::Get().currency.SetUnLock(2, 1);
+	struct {
+		GoActionChapter go;
+		std::vector<GoActionChapterData> data;
+		int hotel;
+	} const cases[]{{GoActionChapter::play_popup, {}, 1}, {GoActionChapter::play_popup, {{"hotel_id", "2"}}, 2}, {{}, {}, 2}};
+	for (auto& c : cases) {
+		MapController::Instance()->OnChooseHotel(1, 1);
+		player.Wait(2);
+		GoQuest::Go({.config_count = {.hotel = 2}, .go_action = c.go, .go_action_data = c.data});
+		EXPECT_EQ(HotelDataManager::currentHotel, c.hotel) << ToName(c.go) << c.data.size();
+		player.Wait(2);
+		PopupManager::CloseAllPopups();
+	}
+}
+
 TEST_F(QuestsTest, ADoubleTapOnARewardStaysInItsList) {
 	dataAchievement.SetScore(1, 50);
 	auto& button = *AchievementController::Open()->object->GetBelow<QuestRow>()->btnClaim->object;

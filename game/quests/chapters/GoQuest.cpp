@@ -30,11 +30,12 @@ static void OpenCalendar() {
 	if (!DailyBonusController::OpenIfDue()) GoTo::Say("txt_comback_tommorrow");
 }
 void GoQuest::Go(const QuestItem& quest) {
+	static const ConfigCount nothing;
 	auto& table = *TableManager::Get().tableGlobal;
-	auto& count = quest.config_count;
+	auto* kind = quest.go_action == GoActionChapter{} ? CountType::Of(quest.config_count) : nullptr;
+	auto& count = kind ? quest.config_count : nothing; // a row that says where also says all about it
 	int hotel = Argument(quest, "hotel_id", count.hotel > 0 ? count.hotel : -1);
-	auto* kind = CountType::Of(count);
-	switch (quest.go_action == GoActionChapter{} && kind ? kind->go : quest.go_action) {
+	switch (kind ? kind->go : quest.go_action) {
 	case GoActionChapter::play_popup: return GoTo::Level(hotel);
 	case GoActionChapter::upgrade_popup: return GoTo::Upgrade(hotel, Argument(quest, "item_id", std::max(count.item_id, 1)));
 	case GoActionChapter::shop_popup: return ShopController::Open(SHOP_TAB::BOOST);
