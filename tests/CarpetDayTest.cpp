@@ -228,6 +228,7 @@ TEST_F(CarpetDayTest, AHintLaysACarpet) {
 	int colors = Game().boardRoot->board.Colors();
 	for (int color = 0; color < colors; ++color) {
 		player.Tap("btnHint");
+		player.Wait(.5);
 		EXPECT_TRUE(Game().boardRoot->board.IsPathLocked(color));
 	}
 	EXPECT_EQ(Save().MiniGameHint, 3 - colors);

@@ -146,9 +146,12 @@ TEST_F(MiniGamesTest, TimeRunsOutAndBoostersHelp) {
 	Save().MiniGameHint = 1;
 	Save().MiniGameReset = 0;
 	player.Tap("btnHint");
+	player.Tap("btnHint"); // in a hurry
+	EXPECT_FALSE(player.Sees("UIBuyBooster(Clone)"));
 	EXPECT_EQ(Game().board.Found(), 1);
 	EXPECT_EQ(Save().MiniGameHint, 0);
 	CurrencyManager::SetGem(9);
+	player.Wait(.5);
 	player.Tap("btnHint"); // none left
 	player.Wait(.6);
 	player.Tap("UIBuyBooster(Clone)/btnBuy");

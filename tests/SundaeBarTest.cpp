@@ -211,7 +211,10 @@ TEST_F(SundaeBarTest, BoostersHelp) {
 	player.Wait(.6);
 	EXPECT_EQ(Game().board.Tubes().back().Count(), 1);
 	Save().MiniGameAddTube = 4;
-	for (int i = 0; i < 4; ++i) player.Tap("btnAddTube");
+	for (int i = 0; i < 4; ++i) {
+		player.Tap("btnAddTube");
+		player.Wait(.5);
+	}
 	EXPECT_EQ(Save().MiniGameAddTube, 1) << "it grows three times";
 	player.Tap("btnReset");
 	player.Wait(.3);

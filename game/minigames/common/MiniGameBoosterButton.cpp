@@ -20,12 +20,13 @@ void MiniGameBoosterButton::Refresh() {
 }
 void MiniGameBoosterButton::Use() {
 	IMiniGame* game = IMiniGame::Instance();
-	if (!game || IMiniGame::IsCovered()) return;
+	if (!game || IMiniGame::IsCovered() || resting.Running()) return;
 	AudioManager::PlayButtonAudio();
 	DataMiniGame& save = dataMiniGame;
 	if (save.GetMiniGameBoosterQuantity(type) < 1) return BuyBoosterPanel::Open(*game, type);
 	int level = game->run.level; // the booster may solve the board
 	if (!game->UseBooster(type)) return;
+	if (type != BoostType::MiniGameUndo) resting = Later(this, .5f, [] {}).Real(); // a double tap uses one, but takes back two moves
 	AchievementManager::CountUseBoostMinigame();
 	save.MinusBooster(type, 1,
 		{{"location", GameAnalytics::GetTrackingLocation()}, {"mini_game_name", MiniGameController::currentModelGame.game_name},

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -20,4 +21,5 @@ public:
 
 private:
 	void Use();
+	Tween resting;
 };
