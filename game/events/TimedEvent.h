@@ -11,7 +11,8 @@ class UIPopup;
 //
 //   static TimedEvent& Tour() {
 //       static TimedEvent tour({.type = [] { return tableWorldTour->EVENT_TYPE; },
-//           .savedRun = []() -> SavedInt& { return dataWorldTour.EventId; }, .store = &dataWorldTour, .heard = DealLadder});
+//           .savedRun = []() -> SavedInt& { return dataWorldTour.EventId; },
+//           .explained = []() -> SavedInt& { return dataWorldTour.HasSeenIntro; }, .store = &dataWorldTour, .heard = DealLadder});
 //       return tour;
 //   }
 //

@@ -28,7 +28,6 @@ static MapButtonLook Look() {
 }
 static void OnClickBtnChefRace() {
 	if (!UIChefRace::Open()) UIChefRaceIntro::Open();
-	GameAnalytics::TrackEvent("CLICK_BTN_CHEF_RACE_MAP");
 }
 static void OnRefreshRank(RefreshRankEvent) { MapButtons::RefreshAll(); }
 static void OnRoundEnd(RoundEndEvent) { MapButtons::RefreshAll(); }
@@ -74,6 +73,7 @@ void RegisterRace() {
 	APIManager::Race().AddButton({.name = Button,
 		.order = 16,
 		.onTap = OnClickBtnChefRace,
+		.tapReport = "CLICK_BTN_CHEF_RACE_MAP",
 		.isShown = ChefRaceManager::CanShowEventIcon,
 		.look = Look,
 		.opensAt = [] { return TableManager::Get().tableGlobal->unlockChefRace; }});

@@ -2,6 +2,7 @@
 #include "engine/Template.h"
 #include "game/player/TopBarManager.h"
 #include "game/quests/achievements/AchievementManager.h"
+#include "game/quests/achievements/TableAchievement.h"
 #include "game/ui/PopupManager.h"
 
 AchievementController* AchievementController::Open() {

@@ -6,6 +6,7 @@
 #include "game/quests/GoTo.h"
 #include "game/quests/QuestReward.h"
 #include "game/quests/achievements/AchievementManager.h"
+#include "game/quests/achievements/TableAchievement.h"
 #include "game/videos/UIDoubleReward.h"
 #include "game/videos/UIWatchAds.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/Localisation.h"
 #include "game/quests/Progress.h"
-#include "game/quests/achievements/TableAchievement.h"
 
+struct AchievementData;
 struct LevelResult;
 
 // Goals for a long time. Each has several steps, and each step a reward.

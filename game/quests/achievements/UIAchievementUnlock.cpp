@@ -4,6 +4,7 @@
 #include "game/quests/achievements/AchievementController.h"
 #include "game/quests/achievements/AchievementItem.h"
 #include "game/quests/achievements/AchievementManager.h"
+#include "game/quests/achievements/TableAchievement.h"
 #include "game/ui/PopupManager.h"
 
 bool UIAchievementUnlock::ShowNext() {

@@ -2,9 +2,9 @@
 #include <map>
 #include "game/quests/GoTo.h"
 #include "game/quests/Progress.h"
-#include "game/quests/chapters/TableChapter.h"
 
 struct LevelResult;
+struct QuestItem;
 
 // The long line of quests. A chapter's chest can be claimed when all its quests were, and then the next chapter begins. What the player
 // does counts for the quests of all chapters, also later ones, unless a quest only counts while its chapter is the present one.

@@ -7,8 +7,8 @@
 //
 //   CountType::Know({"chat_send_msg", 20, "speech", GoActionChapter::chat_popup});
 struct CountType {
-	std::string name; // what tables call it; older ones do so by its number
-	int number = -1;
+	std::string name;        // what tables call it
+	int number = -1;         // what older ones call it; a new kind has none
 	std::string icon;        // its sprite, unless a quest is about a dish
 	GoActionChapter go{};    // where "Go" leads, unless a quest says it
 	EventTypeIngame event{}; // if only quests of this event are counted

@@ -48,11 +48,8 @@ void RegisterChapters() {
 		.icon = "chapters",
 		.side = MapSide::Right,
 		.order = 12,
-		.onTap =
-			[] {
-				GameAnalytics::TrackEvent("ClickBtnChapter");
-				ChapterController::Open();
-			},
+		.onTap = ChapterController::Open,
+		.tapReport = "ClickBtnChapter",
 		.isShown = ChapterManager::IsChapterUnlocked,
 		.hasRedDot = ChapterManager::HasUnclaimedQuest});
 	MapController::AddAutoPopup(AutoPopup::ChapterTutorial, ShowTutorial);

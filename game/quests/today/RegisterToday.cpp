@@ -14,7 +14,6 @@ static bool HasNews() {
 	return DailyQuestManager::CheckHasNoti();
 }
 static void Open() {
-	GameAnalytics::TrackEvent("ClickQuestBtn");
 	if (DailyQuestController::Open()) DailyQuestManager::SetLookedAt();
 	MapButtons::RefreshAll();
 }
@@ -36,6 +35,7 @@ void RegisterToday() {
 		.side = MapSide::Right,
 		.order = 14,
 		.onTap = Open,
+		.tapReport = "ClickQuestBtn",
 		.isShown = [] { return !tableDailyQuest->taskDatas.empty(); },
 		.hasRedDot = HasNews,
 		.opensAt = [] { return tableDailyQuest->unlock; }});
