@@ -35,7 +35,7 @@ static ChatGetCurrentMsgEvent Talk() {
 	auto came = Entry(JOIN_TEAM, 0), role = Entry(CHANGE_ROLE, 2), league = Entry(CHANGE_LEAGUE, 0),
 		 gave = Entry(ACCEPT_HEART, 5), asks = Entry(ASK_HEART, 1), asked = Entry(ASK_HEART, 0), helped = Entry(ASK_HEART, 4),
 		 card = Entry(ASK_CARD, 3), waves = Entry(STICKER, 5), laughs = Entry(STICKER, 0);
-	role->dataExt = {.new_role = 888};
+	role->dataExt = {.new_role = Social::TeamMemberRole::EDITOR};
 	league->dataExt = {.team_quest_result = TeamQuestResult{"UP", 0, 1, 2}};
 	gave->dataExt = {.user_received = MemberData{1001, 0, "", "Mia"}};
 	asks->accepted_number = 3;
