@@ -46,6 +46,8 @@ TEST_F(SpotlightTest, OnlyHolesAndTheBackgroundTakeTaps) {
 	right.OnClickFocusCallback = [this] { UIFocusHelper::SetFocusOne({.OnClickBackgroundCallback = Write("anywhere")}); };
 	UIFocusHelper::AddOneFocus(right);
 	TapAt({500, 0});
+	EXPECT_EQ(TapAt({500, 0}), ""); // a double tap
+	player.Wait(.5);
 	EXPECT_EQ(TapAt({500, 0}), "anywhere "); // a hole of no size
 	UIFocusHelper::HideFocus();
 	player.Tap("btnClose");

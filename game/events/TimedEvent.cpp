@@ -141,8 +141,8 @@ void TimedEvent::Accept(const EventModel& answer) {
 	waiting.reset();
 	isKnown = true;
 	if (about.savedRun && (isOn || about.wipesAtEnd) && (!about.wipesLater || IsPutAside(run.id))) Begin();
+	if (isOn && intro.open) MapController::AskAgain(intro.popup); // after what the event still has to say of the last run
 	if (isOn && about.heard) about.heard();
-	if (isOn && intro.open) MapController::AskAgain(intro.popup);
 	MapController::AskAgain(AutoPopup::PaidGoods); // they may have waited for it: Offer::canArrive
 	MapButtons::RefreshAll();
 }
