@@ -42,6 +42,7 @@ void UITeamQuest::SetupButtonsEvent() {
 }
 
 void UITeamQuest::ShowWater() {
+	if (Dead()) return; // an answer came in the frame in which it was closed
 	int event = endedEvent ? endedEvent : APITeamQuestManager::Regatta().Id();
 	if (auto* standing = APITeamQuestManager::GetDictLeagueData(event)) water->Show(*standing);
 }
