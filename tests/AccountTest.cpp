@@ -604,10 +604,12 @@ TEST_F(AccountTest, TwoSavesAreNeverMixed) {
 	player.Restart();
 	player.PlayUntil([] { return GameUtils::InSceneMap() && APIServerManager::IsLoggedIn(); });
 	CurrencyManager::SetGem(3);
+	DataManager::Get().currency.SetInt("prize_7", 1); // he has just got it here
 	player.PlayUntil([] { return DataManager::Get().currency.GetLevelMap(1) == 9; });
 	EXPECT_EQ(CurrencyManager::GetGem(), 700);
 	LetItBeSent();
 	EXPECT_EQ(ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["pg"], 700);
+	EXPECT_EQ(ServerSave(DataLoginUtils::SyncToken.Get())["cr_i"]["prize_7"], 0) << "it waits for him again";
 }
 
 TEST_F(AccountTest, WithoutRoomForACopyNoSaveIsReplaced) {

@@ -185,15 +185,25 @@ TEST_F(NightShift, EachPrizeComesOnceWhateverGetsLost) {
 	player.LookAround();
 	expect({});
 
-	// A device that was away wins the choice between the two saves. It hasn't got the prizes yet.
+	// A device that was away wins the choice between the two saves. It hasn't got the prizes yet. Then the first one goes on after all.
 	player.PlayUntil([] { return !APIServerManager::Instance()->HasUnsent(); });
-	auto save = DataManager::Get().currency.GetIntValuesDict();
-	for (bool isOther : {false, true}) {
+	const auto first = DataManager::Get().currency.GetIntValuesDict();
+	for (bool isOther : {false, true, false, true, false}) {
+		auto save = first;
 		if (isOther) std::erase_if(save, [](auto& value) { return value.first.starts_with("prize_"); });
 		server.Ask("player/set_client_data_force", Json{{"cr_i", save}}.dump(), DataLoginUtils::SyncToken.Get());
 		EXPECT_EQ(Ask("get_reward_events", Json::object())["data"].size(), isOther);
 		EXPECT_EQ(Me(event)["level_me"], isOther ? 0 : 2);
+		if (!isOther) continue;
+		Json claim{{"event_id", event}, {"claim_id", "7"}};
+		EXPECT_EQ(Ask("claim_reward_event", claim)["success"], 1);
+		server.Ask("player/merge_client_data", R"({"cr_i": {"ch": {"prize_7": 1}}})", DataLoginUtils::SyncToken.Get());
 	}
+	Json lost; // they came to a save that another one replaced before anything was sent
+	for (auto& [name, value] : first)
+		if (name.starts_with("prize_")) lost[name] = 0;
+	server.Ask("player/merge_client_data", Json{{"cr_i", {{"ch", lost}}}}.dump(), DataLoginUtils::SyncToken.Get());
+	EXPECT_EQ(Ask("get_reward_events", Json::object())["data"].size(), 1);
 }
 
 TEST_F(NightShift, WhatArrivesDuringANightWaitsForTheMap) {

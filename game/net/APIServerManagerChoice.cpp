@@ -7,6 +7,7 @@
 #include "game/net/LoginRequests.h"
 #include "game/net/SaveRequests.h"
 #include "game/net/SaveTurns.h"
+#include "game/net/ServerClaim.h"
 #include "game/net/UIChooseData.h"
 #include "game/player/TopBarManager.h"
 #include "game/ui/GameSceneManager.h"
@@ -59,10 +60,12 @@ void APIServerManager::LetPlayerChoose(const APILoginResult& login) {
 bool APIServerManager::DoChooseDataServer(const APILoginResult& login, const JsonText& data, bool whole) {
 	std::string token = DataLoginUtils::SyncToken.Get();
 	int turns = SaveTurns::Counted();
+	auto prizes = ServerClaim::Prizes();
 	if (!DataSyncUtils::SaveData(data, whole ? DataSyncUtils::Others::Go : DataSyncUtils::Others::Stay)) return false;
 	DataLoginUtils::SyncToken.Set(token);
 	DataLoginUtils::SyncLastTime.Set(login.last_time_sync);
 	SaveTurns::TakeOver(turns);
+	ServerClaim::GiveBack(prizes);
 	DataLoginUtils::SyncForceLastDeviceId.Set(1); // the server gets what both had
 	EventManager::Fire(ServerChooseDataPopupEvent{});
 	GameEventManager::leaving.Run();

@@ -8,6 +8,8 @@
 
 using Claims = std::map<std::string, std::string>; // without an answer yet: what, and its number
 
+static const std::string Prize = "prize_"; // and the claim's number. 0: another save got it.
+
 static std::string EntryOf(const std::string& kind) { return kind + "_claims"; }
 static Claims Read(const std::string& kind) {
 	return ReadOrNew<Claims>(DataManager::Get().common.GetString(EntryOf(kind)), EntryOf(kind));
@@ -39,8 +41,22 @@ void ServerClaim::Drop() const { Settle(); }
 bool ServerClaim::Settle(const APIResultBase* result) const { return IsDecided(result) && Settle() && result->IsSucessRequest(); }
 bool ServerClaim::SettlePrize(const APIResultBase* result) const {
 	bool isGranted = Settle(result);
-	if (isGranted) DataManager::Get().currency.SetInt("prize_" + number, 1); // claims.py looks for it
+	if (isGranted)
+		DataManager::Get().currency.SetInt(Prize + number, 1); // claims.py looks for it
+	else if (IsSuccess(result))
+		GiveBack({Prize + number}); // another save asked
 	return isGranted;
+}
+std::vector<std::string> ServerClaim::Prizes() {
+	std::vector<std::string> prizes;
+	for (auto& [name, has] : DataManager::Get().currency.GetIntValuesDict())
+		if (has && name.starts_with(Prize)) prizes.push_back(name);
+	return prizes;
+}
+void ServerClaim::GiveBack(const std::vector<std::string>& prizes) {
+	auto& save = DataManager::Get().currency;
+	for (auto& prize : prizes)
+		if (!save.GetInt(prize)) save.SetInt(prize, 0);
 }
 
 std::vector<std::string> ServerClaim::Open(const std::string& kind) {

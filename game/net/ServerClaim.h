@@ -20,6 +20,8 @@ public:
 	// The same for the prize of an event that is over, and notes it in the save: if another device's save takes the place of this one, the
 	// server gives it once more, there.
 	bool SettlePrize(const APIResultBase* result) const;
+	static std::vector<std::string> Prizes();                     // that this save has got
+	static void GiveBack(const std::vector<std::string>& prizes); // those of a save whose place this one has taken
 	// The same, where more than the answer decides:
 	bool Settle() const;                                           // false: it was settled, or another save is here
 	void Drop() const;                                             // the server said no for good

@@ -3,7 +3,8 @@ has heard the answer."""
 import store
 
 store.tables("""CREATE TABLE IF NOT EXISTS claims (player INTEGER, kind TEXT, what TEXT, number TEXT,
-    PRIMARY KEY (player, kind, what)) WITHOUT ROWID""")
+    PRIMARY KEY (player, kind, what)) WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS returned (player INTEGER, kind TEXT, what TEXT, number TEXT, PRIMARY KEY (player, number)) WITHOUT ROWID""")
 
 
 def take(player, kind, what, number):
@@ -14,11 +15,18 @@ def take(player, kind, what, number):
 
 
 def give_back(player, before, now):
-    """Another save has taken the place of his. What only the old one got waits for him again: each save notes its prizes by their claims'
-    numbers (ServerClaim)."""
-    for name in before.keys() - now.keys():
-        if name.startswith("prize_"):
-            store.run("DELETE FROM claims WHERE player = ? AND number = ?", player, name.removeprefix("prize_"))
+    """Another save may have taken the place of his. Each save notes its prizes by their claims' numbers (ServerClaim), with 0 for those that
+    another one got: they wait for him again. What this save has got already doesn't, if the player goes back to it."""
+    had, has = prizes(before, 1), prizes(now, 1)
+    for number in had - has | prizes(now, 0) - prizes(before, 0):
+        store.run("INSERT OR REPLACE INTO returned SELECT * FROM claims WHERE player = ? AND number = ?", player, number)
+        store.run("DELETE FROM claims WHERE player = ? AND number = ?", player, number)
+    for number in has - had:
+        store.run("INSERT OR REPLACE INTO claims SELECT * FROM returned WHERE player = ? AND number = ?", player, number)
+
+
+def prizes(save, state):
+    return {name.removeprefix("prize_") for name, value in save.items() if name.startswith("prize_") and value == state}
 
 
 def has(player, kind, what):

@@ -15,6 +15,7 @@ store.tables("""
 @answers("player/merge_client_data")
 def merge(player, changes):
     """{"cr_i": {"ch": {"pg": 120}, "del": ["c2"]}}"""
+    owned = category(player, "cr_i")
     for name, change in changes.items():
         if not isinstance(change, dict):
             raise Refused()
@@ -23,6 +24,7 @@ def merge(player, changes):
         for key in change.get("del", []):
             values.pop(key, None)
         keep(player, name, values)
+    claims.give_back(player, owned, category(player, "cr_i"))
     return note_upload(player)
 
 
