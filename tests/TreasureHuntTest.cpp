@@ -233,3 +233,18 @@ TEST_F(TreasureHuntTest, NobodyComesBackFromTheWater) {
 		before = row.minPlayers;
 	}
 }
+
+// A hunt may outlast its window. Whoever has won it while a clock was wrong has won it.
+TEST_F(TreasureHuntTest, AWrongClockPaysNoChestTwice) {
+	FindingTreasureManager::SetInitialEventData();
+	FindingTreasureManager::SetDataOnStartRound();
+	Save().CurrentLevel = FindingTreasureManager::Chest - 1;
+	for (double days : {3.2, -3.2}) {
+		player.LetTimePass(days * Day);
+		player.Restart();
+		player.WaitForMap();
+		player.LookAround();
+		FindingTreasureManager::OnGameWin({.data = GamePlayManager::Instance()->currentLevelData});
+		EXPECT_EQ(FindingTreasureManager::TakeJump().gems > 0, days > 0);
+	}
+}
