@@ -131,6 +131,7 @@ void GamePlayManager::StartLevel() {
 		OnGoalShown();
 }
 void GamePlayManager::OnGoalShown() {
+	if (!objGamePlay) return; // the player has left the level meanwhile
 	if (!ShowWhatIsNew()) return BeginPlay();
 	isPreventTouch = true;
 	tweenBegin = Later(this, 0.5f, [this] { BeginPlay(); }).Real();
