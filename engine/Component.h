@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Ref.h"
 
+class Element;
 class Object;
 class Routine;
 using RoutineId = uint64_t;
@@ -19,6 +20,7 @@ public:
 	virtual void Disabled() {}
 	virtual void Destroyed() {}
 	virtual void EachField(FieldVisitor&) {}
+	virtual Element* AsElement() { return nullptr; } // the screen asks all in each frame: no time for a cast
 
 	// Starts a course of events that ends when the object is switched off or destroyed. 0: refused, because it is off already.
 	RoutineId Run(Routine routine);

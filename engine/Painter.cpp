@@ -31,7 +31,7 @@ struct Painter::Impl {
 	std::vector<SDL_Rect> clips;
 	float fade = 1;
 
-	void MakeTexture(Sheet& sheet);
+	void MakeTexture(Sheet& sheet, int mostRows = std::numeric_limits<int>::max());
 	void MakeNextTexture();
 	void FreeTexture(Sheet& sheet);
 	void PlaceLetters();
@@ -60,27 +60,36 @@ Painter::~Painter() {
 
 // ---- textures
 
-void Painter::Impl::MakeTexture(Sheet& sheet) {
+void Painter::Impl::MakeTexture(Sheet& sheet, int mostRows) {
 	bool withLetters = &sheet == letterSheet;
 	int w = sheet.data.width, h = sheet.data.height;
 	int wholeWidth = withLetters ? std::max(w, 1024) : w, wholeHeight = withLetters ? h + LetterRows : h;
+	if (!sheet.texture) {
+		sheet.texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, wholeWidth, wholeHeight);
+		if (!sheet.texture) Log::Error(sheet.path + ": no texture: " + SDL_GetError());
+		SDL_SetTextureBlendMode(sheet.texture, SDL_BLENDMODE_BLEND);
+		if (sheet.readPixels) sheet.rest = sheet.pixels.valid() ? sheet.pixels.get() : sheet.readPixels();
+		sheet.rest.resize(size_t(4) * w * h); // unreadable ones stay invisible
+	}
+	SDL_Rect area{0, sheet.rows, w, std::min(mostRows, h - sheet.rows)};
+	if (area.h > 0) SDL_UpdateTexture(sheet.texture, &area, &sheet.rest[size_t(4) * w * area.y], w * 4);
+	sheet.rows += area.h;
+	if (sheet.rows < h) return;
+	sheet.rest = {};
 	sheet.width = static_cast<float>(wholeWidth);
 	sheet.height = static_cast<float>(wholeHeight);
-	sheet.texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, wholeWidth, wholeHeight);
-	if (!sheet.texture) return Log::Error(sheet.path + ": no texture: " + SDL_GetError());
-	SDL_SetTextureBlendMode(sheet.texture, SDL_BLENDMODE_BLEND);
-	if (!sheet.readPixels) return;
-	Sheet::Pixels pixels = sheet.pixels.valid() ? sheet.pixels.get() : sheet.readPixels();
-	pixels.resize(size_t(4) * w * h); // unreadable ones stay invisible
-	SDL_Rect area{0, 0, w, h};
-	SDL_UpdateTexture(sheet.texture, &area, pixels.data(), w * 4);
 }
 
-// What was read ahead is made ready before it is seen, one sheet in a frame: all at once, the picture would stand still for a moment.
+// What was read ahead is made ready before it is seen, a part in each frame: all at once, the picture would stand still for a moment.
 void Painter::Impl::MakeNextTexture() {
+	constexpr int Share = 1 << 21; // pixels
 	for (auto& sheet : Sheet::All())
-		if (sheet->pixels.valid() && sheet->pixels.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
-			return MakeTexture(*sheet);
+		if (!sheet->rest.empty() ||
+			(sheet->pixels.valid() && sheet->pixels.wait_for(std::chrono::seconds(0)) == std::future_status::ready))
+			return MakeTexture(*sheet, Share / sheet->data.width);
+}
+bool Painter::IsReady(const std::string& atlas) {
+	return !current || std::ranges::none_of(Sheet::All(), [&](auto& sheet) { return sheet->path == atlas && sheet->width == 0; });
 }
 
 void Painter::Impl::FreeTexture(Sheet& sheet) {
@@ -88,6 +97,8 @@ void Painter::Impl::FreeTexture(Sheet& sheet) {
 	batch.Use(nullptr, 1, 1);
 	if (sheet.texture) SDL_DestroyTexture(sheet.texture);
 	sheet.texture = nullptr;
+	sheet.rest = {};
+	sheet.rows = 0;
 	sheet.width = sheet.height = 0;
 	if (&sheet == letterSheet) letterSheet = nullptr, letters = nullptr;
 }
@@ -155,7 +166,7 @@ SDL_Color Painter::Impl::Faded(Colour colour, float alpha) const {
 
 static float ScaleOf(const Matrix& m) { // the larger one: cards are turned over by making them narrow
 	if (m.b == 0 && m.c == 0) return std::max(std::abs(m.a), std::abs(m.d));
-	return std::max(std::hypot(m.a, m.b), std::hypot(m.c, m.d));
+	return std::max(Length({m.a, m.b}), Length({m.c, m.d}));
 }
 
 static const Sprite& LargeEnough(const Sprite& whole, float pixels) {

@@ -44,6 +44,7 @@ public:
 	static void UnloadAtlas(const std::string& path);
 	// Reads the pixels of what is loaded already, while the window opens. Later atlases are read ahead anyway.
 	static void ReadAhead();
+	static bool IsReady(const std::string& atlas); // or the first frame with its pictures would take long
 	// A PNG or JPEG that came from outside; from now on it is a sprite of that name. False if it can't be read. One that is larger than
 	// so many pixels is shrunk, and `UnloadAtlas` forgets it.
 	static bool AddPicture(const std::string& name, std::string_view bytes, int largest = 4096);

@@ -27,7 +27,9 @@ struct Sheet {
 	std::future<Pixels> pixels; // read ahead, until they are on the texture
 
 	SDL_Texture* texture = nullptr; // the painter's
-	float width = 0, height = 0;    // of the texture, which may be larger than the sheet
+	Pixels rest;                    // while only some rows of them are on it
+	int rows = 0;
+	float width = 0, height = 0; // of the texture, which may be larger than the sheet; 0: it can't be used yet
 
 	static std::vector<std::unique_ptr<Sheet>>& All(); // in the order of their loading
 };

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/Object.h"
 
+class Graphic;
+
 enum class Look { Normal, Pressed, Disabled };
 
 // How an object is shown. It is handed down the tree, each object adding its share.
@@ -23,4 +25,7 @@ public:
 	// Changes how the object is shown, with everything below it; then how only what lies below it is shown.
 	virtual void Show(View& /*view*/) {}
 	virtual void ShowBelow(View& /*view*/) {}
+
+	Element* AsElement() override { return this; }
+	virtual Graphic* AsGraphic() { return nullptr; }
 };

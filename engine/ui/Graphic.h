@@ -11,6 +11,7 @@ public:
 	virtual bool Catches(Vec2 point) const;
 	// Whether it stands for a picture of the whole screen: what lies behind isn't drawn.
 	virtual bool HidesAll() const { return false; }
+	Graphic* AsGraphic() override { return this; }
 
 	Look look = Look::Normal; // told by the screen, for the parts of a button
 };

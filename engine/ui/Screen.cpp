@@ -54,7 +54,7 @@ void Screen::Collect(Object& object, int parent) {
 	node.parent = parent;
 	node.firstElement = elements.size();
 	for (auto& component : object.Components())
-		if (auto* element = dynamic_cast<Element*>(component.get())) elements.push_back(element);
+		if (auto* element = component->AsElement()) elements.push_back(element);
 	node.endOfElements = elements.size();
 	for (auto& child : object.Children()) Collect(*child, index);
 }
@@ -98,7 +98,7 @@ void Screen::List() {
 		node.below = self;
 		Ask(node, [&](Element& element) { element.ShowBelow(node.below); });
 		Ask(node, [&](Element& element) {
-			auto* graphic = dynamic_cast<Graphic*>(&element);
+			auto* graphic = element.AsGraphic();
 			if (!graphic) return;
 			graphic->look = self.look;
 			shown.push_back({graphic, self});

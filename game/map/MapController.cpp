@@ -2,6 +2,7 @@
 #include <ranges>
 #include "engine/Contains.h"
 #include "engine/Painter.h"
+#include "engine/Routine.h"
 #include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "engine/Tween.h"
@@ -75,7 +76,11 @@ void MapController::ShowTown() {
 		if (lastArt != townArt) Painter::UnloadAtlas(lastArt);
 	};
 	next->alpha = 0;
-	Animate(next).Wait(.1f).FadeTo(next, 1, .4f).Done(forget).Real(); // its pictures are there by then
+	Run(Reveal(next, art, forget));
+}
+Routine MapController::Reveal(Ref<Object> next, std::string art, std::function<void()> then) {
+	co_await Until([&] { return Painter::IsReady(art); });
+	Animate(this).FadeTo(next, 1, .4f).Done(then).Real(); // also if another one has taken its place
 }
 
 void MapController::OnChooseHotel(int hotelId, int regionId, std::function<void()> mapChangeCallBack) {

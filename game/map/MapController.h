@@ -31,6 +31,7 @@ public:
 
 private:
 	void ShowTown();
+	Routine Reveal(Ref<Object> next, std::string art, std::function<void()> then);
 	void ShowNextPopup();
 	void OnPopup(const std::string& place);
 	void CountWindow();
