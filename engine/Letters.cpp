@@ -18,6 +18,9 @@ void Letters::StartAnew() {
 	letters.clear();
 	x = rowHeight = 0;
 	y = top;
+	// What was there before would show as thin lines around the letters.
+	SDL_Rect all{0, top, right, bottom - top};
+	SDL_UpdateTexture(texture, &all, std::vector<uint32_t>(static_cast<size_t>(all.w) * all.h).data(), all.w * 4);
 	Paste({.width = 3, .height = 3, .cover = std::vector<uint8_t>(9, 255)});
 }
 
