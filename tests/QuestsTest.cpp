@@ -205,7 +205,8 @@ TEST_F(QuestsTest, TodayEndsAtMidnight) {
 		bool isNewDay;
 	} const cases[]{{"2026/03/05 23:50:00", "2026/03/06 00:10:00", true}, {"2026/03/05 00:10:00", "2026/03/05 23:50:00", false},
 		{"2026/03/05 15:00:00", "2026/03/05 12:00:00", false}, {"2026/03/05 12:00:00", "2026/04/05 12:00:00", true},
-		{"nonsense", "2026/03/05 12:00:00", true}};
+		{"2026/04/05 12:00:00", "2026/03/05 13:00:00", false}, // the clock was wrong
+		{"nonsense", "2026/03/07 12:00:00", true}};
 	DateTime now;
 	const DateTime epoch = DateTime::At(1970, 1, 1);
 	TimeUtils::SetDeviceClock([&] { // the one whose local time this is

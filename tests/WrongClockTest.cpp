@@ -151,18 +151,21 @@ struct WrongClockTest : testing::Test {
 	}
 };
 
-TEST_F(WrongClockTest, OneSessionTakesNothingFromAnyEvent) {
+TEST_F(WrongClockTest, TakesNothingFromAnyEvent) {
 	std::vector<std::string> before;
 	for (auto& each : all) {
 		each.play();
 		before.push_back(each.see());
 	}
-	for (double days : {1., 14., 28., 30., -1.5, -28., -3650.}) {
-		SCOPED_TRACE(std::to_string(days) + " days off");
-		Turn(days);
-		if (Season().IsOn()) GoldenTicket::GoldenTicketManager::BeginSeason(); // its introduction may have come
-		player.Wait(1);
-		Turn(-days);
+	for (std::vector<double> sessions : std::vector<std::vector<double>>{{1}, {14}, {28}, {30}, {-1.5}, {-28}, {-3650}, {28, 56}}) {
+		SCOPED_TRACE(ToJson(sessions) + " days off");
+		double off = 0;
+		for (double days : sessions) {
+			Turn(days - std::exchange(off, days));
+			if (Season().IsOn()) GoldenTicket::GoldenTicketManager::BeginSeason(); // its introduction may have come
+			player.Wait(1);
+		}
+		Turn(-off);
 		for (size_t i = 0; i < std::size(all); ++i) EXPECT_EQ(all[i].see(), before[i]) << all[i].what;
 	}
 }

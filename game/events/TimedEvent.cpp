@@ -2,7 +2,7 @@
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
 #include "game/events/EventIntro.h"
-#include "game/events/PastRun.h"
+#include "game/data/PastRun.h"
 #include "game/map/AskOnMap.h"
 #include "game/map/MapController.h"
 #include "game/net/APIServerManager.h"
@@ -113,14 +113,16 @@ void TimedEvent::Begin() {
 	int last = about.savedRun();
 	if (last == run.id) return;
 	bool isBack = IsPutAside(run.id);
-	PastRun next = isBack ? PastRun::Take(*about.store) : PastRun();
+	PastRun next = isBack ? PastRun::Take(*about.store, std::to_string(run.id)) : PastRun();
 	if (last) PutAside();
 	if (isBack) Fill(next);
 	about.savedRun() = run.id;
 	if ((last || isBack) && about.wiped) about.wiped();
 }
 bool TimedEvent::IsPutAside(int otherRun) const {
-	return otherRun && about.store && PastRun::Of(*about.store).run == std::to_string(otherRun);
+	if (!otherRun || !about.store) return false;
+	auto runs = PastRun::Of(*about.store);
+	return std::ranges::find(runs, std::to_string(otherRun), &PastRun::run) != runs.end();
 }
 void TimedEvent::PutAside() {
 	int last = about.savedRun();
@@ -129,7 +131,8 @@ void TimedEvent::PutAside() {
 	Fill({});
 }
 void TimedEvent::TakeBack() {
-	if (IsPutAside(about.savedRun())) Fill(PastRun::Take(*about.store));
+	int ours = about.savedRun();
+	if (IsPutAside(ours)) Fill(PastRun::Take(*about.store, std::to_string(ours)));
 }
 void TimedEvent::Fill(const PastRun& past) {
 	if (about.store) past.Fill(*about.store);

@@ -6,7 +6,7 @@
 #include "game/collections/treasure/TableFindingTreasure.h"
 #include "game/data/TableManager.h"
 #include "game/data/WaitClock.h"
-#include "game/events/PastRun.h"
+#include "game/data/PastRun.h"
 #include "game/map/MapButtons.h"
 #include "game/player/GameUtils.h"
 
@@ -25,12 +25,15 @@ static int64_t WindowLasts() {
 	return today + FindingTreasureManager::GetConfigs().timeShowEvent * int64_t{3600};
 }
 static void PutAside() { PastRun::PutAside(Save(), Save().TimeEventEnd); }
-// By today's clock the last window is still open: the clock was wrong.
+// By today's clock an earlier window is still open: the clock was wrong.
 static bool TakeBack() {
-	int left = WaitClock::SecondsUntil(PastRun::Of(Save()).run);
-	if (left < 1 || left > WindowLasts()) return false;
-	PastRun::Take(Save()).Fill(Save());
-	return true;
+	for (auto& past : PastRun::Of(Save())) {
+		int left = WaitClock::SecondsUntil(past.run);
+		if (left < 1 || left > WindowLasts()) continue;
+		PastRun::Take(Save(), past.run).Fill(Save());
+		return true;
+	}
+	return false;
 }
 
 // A clock that was set back makes nothing last longer: it begins anew.
@@ -133,8 +136,8 @@ static int TakeShare(int players) {
 	if (save.RoundId == save.EventId) {
 		save.Win = 1;
 	} else {
-		save.ShowIntro = 0;  // the next hunt can begin at once
-		PastRun::Take(save); // in which this one still goes on
+		save.ShowIntro = 0;       // the next hunt can begin at once
+		PastRun::ForgetAll(save); // in which this one still goes on
 	}
 	save.TimeCurrentRound = "";
 	GoBackToBeach();

@@ -6,6 +6,7 @@
 #include "game/data/DataCommon.h"
 #include "game/data/DataManager.h"
 #include "game/data/MapTables.h"
+#include "game/data/PastRun.h"
 #include "game/level/LevelManager.h"
 #include "game/level/UpgradeUtils.h"
 #include "game/player/CurrencyManager.h"
@@ -82,12 +83,15 @@ void DailyQuestManager::CheckResetNewDay() {
 		report[name] = Save().GetModel(id).scoreTracking;
 		Save().ClearModel(id);
 	};
+	auto dayOf = [](const std::string& moment) { return moment.substr(0, 10); };
+	PastRun::PutAside(Save(), dayOf(LastReset()));
 	for (auto& quest : Table().taskDatas) forget("id_" + std::to_string(quest.id), quest.id);
 	forget("99", IdFinal);
 	GameAnalytics::TrackEvent("DailyQuestLastScore", report);
 	moved.clear();
-	LastReset() = now;
 	LookedAt() = 0;
+	PastRun::Take(Save(), dayOf(now)).Fill(Save()); // empty, unless the clock was wrong: then the day has begun already
+	LastReset() = now;
 }
 
 bool DailyQuestManager::CheckHasNoti() {
