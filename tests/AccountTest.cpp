@@ -188,6 +188,26 @@ TEST_F(AccountTest, AnEveningWithTwoDevices) {
 	for (auto& secret : secrets) EXPECT_EQ(written.find(secret), written.npos) << secret;
 }
 
+TEST_F(AccountTest, WhoHasntChosenIsAskedAgain) {
+	ArriveConnected();
+	for (bool isChoiceOpen : {false, true}) {
+		SCOPED_TRACE(isChoiceOpen);
+		int turn = isChoiceOpen ? 2 : 1;
+		CurrencyManager::SetGem(300);
+		PlayElsewhere(R"({"cr_i": {"ch": {"pg": 70, "turn_1": )" + std::to_string(turn) + "}}}");
+		if (isChoiceOpen) GoOnHere();
+		player.Kill();
+		player.Restart();
+		WaitForChoice();
+		EXPECT_EQ(player.Read("serverData/txtGem"), "70");
+		player.Tap("localData/btnChoose");
+		player.Wait(.3);
+		player.PlayUntil(IsConnected);
+		LetItBeSent();
+		EXPECT_EQ(CurrencyManager::GetGem(), 301);
+	}
+}
+
 // He has a second device, on which he goes on with the same account.
 struct DevicesTest : AccountTest {
 	const std::string config = "/pebble-bay/remote_config.json";

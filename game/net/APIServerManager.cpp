@@ -114,6 +114,7 @@ void APIServerManager::OnErrorCode(ServerResponseErrorCode event) {
 	loggedIn = false;
 	DataLoginUtils::SyncToken.Set("");
 	if (!DataLoginUtils::HasAccount()) return LoginAtOnce();
+	SaveTurns::HasPlayedAlone();
 	BeginRound();
 	AskWhereToGoOn();
 }
@@ -192,6 +193,7 @@ void APIServerManager::AskWhereToGoOn() {
 	if (auto* choice = PopupManager::Find<UIChooseData>()) choice->Release();
 	GameEventManager::holding.Run();
 	showingMultipleDeviceAlert = true;
+	DataLoginUtils::MustChoose.Set(1); // also if the game ends meanwhile
 	auto goOn = [this] {
 		showingMultipleDeviceAlert = false;
 		showChoiceDataAfterLogin = true;

@@ -19,6 +19,7 @@ void APIServerManager::DoCompareData(const APILoginResult& login) {
 	std::string last = DataLoginUtils::SyncLastTime.Get();
 	bool isOurs = !last.empty() && last == login.last_time_sync; // nobody has written since
 	DATA_SELECTION ahead = isOurs ? DATA_SELECTION::CLIENT : SaveTurns::WhoWentOn(login.player_data);
+	if (ahead == DATA_SELECTION::NONE && DataLoginUtils::MustChoose.Get()) return LetPlayerChoose(login);
 	if (ahead == DATA_SELECTION::NONE) ahead = ChooseData::GetDataSelection(login.player_data);
 	// Also where both are as far: single changes would mix them.
 	if (ahead != DATA_SELECTION::SERVER)
@@ -30,6 +31,7 @@ void APIServerManager::DoCompareData(const APILoginResult& login) {
 void APIServerManager::KeepLocal(const APILoginResult& login, bool sendAll) {
 	DataLoginUtils::SyncLastTime.Set(login.last_time_sync); // also if the game ends before anything is sent
 	SaveTurns::Merge(login.player_data);
+	DataLoginUtils::MustChoose.Set(0);
 	DataSyncUtils::ForgetCopy();
 	if (sendAll) {
 		DataSyncUtils::ClearSyncDatas();
@@ -65,6 +67,7 @@ bool APIServerManager::DoChooseDataServer(const APILoginResult& login, const Jso
 	DataLoginUtils::SyncToken.Set(token);
 	DataLoginUtils::SyncLastTime.Set(login.last_time_sync);
 	SaveTurns::TakeOver(turns);
+	DataLoginUtils::MustChoose.Set(0);
 	ServerClaim::GiveBack(prizes);
 	DataLoginUtils::SyncForceLastDeviceId.Set(1); // the server gets what both had
 	EventManager::Fire(ServerChooseDataPopupEvent{});

@@ -30,7 +30,7 @@ void DataLoginUtils::CreateNewDeviceID() { // random: what Linux itself knows th
 std::string DataLoginUtils::GetUserName() { return HasAccount() ? AccountId.Get() : GetDeviceID(); }
 
 void DataLoginUtils::ClearLoginDatas() {
-	for (auto number : {&SyncLoginType, &SyncUserId, &SyncAllDatas, &SyncForceLastDeviceId}) number->Set(0);
+	for (auto number : {&SyncLoginType, &SyncUserId, &SyncAllDatas, &SyncForceLastDeviceId, &MustChoose}) number->Set(0);
 	for (auto text : {&SyncUserName, &SyncLastTime, &SyncToken, &AccountCode}) text->Set("");
 }
 
