@@ -4,6 +4,7 @@
 #include "engine/Files.h"
 #include "game/base/InternetManager.h"
 #include "game/data/DataCommon.h"
+#include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/map/UISetting.h"
@@ -108,6 +109,11 @@ TEST_F(SupportTest, APresentIsNeitherLostNorGivenTwice) {
 	player.WaitForMap(1, 5);
 	player.PlayUntil(APIServerManager::IsLoggedIn);
 	EXPECT_EQ(Claim("SEASHELL"), "50 gems");
+
+	// A save that hasn't got it takes the place of this one.
+	for (auto& prize : ServerClaim::Prizes()) DataManager::Get().currency.SetInt(prize, 0);
+	player.PlayUntil([] { return !APIServerManager::Instance()->HasUnsent(); });
+	EXPECT_EQ(Claim("SEASHELL"), "100 gems");
 
 	// The game ends at each step: before it asks, before the server hears it, before the answer comes, and with the answer.
 	for (int step = 0; step < 4; ++step) {

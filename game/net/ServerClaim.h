@@ -17,8 +17,8 @@ public:
 	std::string number; // goes along as "claim_id"
 	// True: grant it in the same frame. A no ends the claim; until the server has decided it stays open.
 	bool Settle(const APIResultBase* result) const;
-	// The same for the prize of an event that is over, and notes it in the save: if another device's save takes the place of this one, the
-	// server gives it once more, there.
+	// The same for what the player gets only once, ever, like an event's prize. The save notes it: if another device's save takes the place of
+	// this one, the server gives it once more, there.
 	bool SettlePrize(const APIResultBase* result) const;
 	static std::vector<std::string> Prizes();                     // that this save has got
 	static void GiveBack(const std::vector<std::string>& prizes); // those of a save whose place this one has taken

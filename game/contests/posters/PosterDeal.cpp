@@ -80,7 +80,7 @@ static void Send(const PosterDeal& deal, std::function<void()> atLast, Answered 
 			return answered(result->msg);
 		}
 		answered(std::nullopt);
-		if (!claim.Settle()) return;
+		if (!claim.SettlePrize(result)) return;
 		Forget(deal);
 		UIGameReward::Open({.rewards = deal.rewards, .onClaim = atLast}, Report(deal, "EVENT_POPUP_CLAIM"));
 		EventPopupManager::Instance()->Finish(deal.id, deal.key);

@@ -52,7 +52,7 @@ void GiftCodes::Claim(const std::string& code, std::function<void(bool accepted)
 		}
 		auto rewards = GameUtils::GetRewardFromServer(result->reward);
 		if (rewards.empty()) return UIUtils::UnExpectedErrorNotice(); // a later version may understand them
-		if (!claim.Settle()) return;
+		if (!claim.SettlePrize(result)) return;
 		UIGameReward::Open({.rewards = rewards, .onClaim = tell(true)}, {{"gift_code", code}, {"detail", "claim gift code"}});
 		if (tidy == TableManager::Get().tableGlobal->giftcodeFanpage) DataManager::Get().common.SetInt("claim_like_fanpage", 1);
 	};
