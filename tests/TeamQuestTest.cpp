@@ -445,6 +445,21 @@ struct RegattaServerTest : testing::Test {
 	}
 };
 
+TEST_F(RegattaServerTest, NeighboursTakeThePlaceOfATeamThatEnds) {
+	Rower ann(server, "a"), ben(server, "b");
+	ann.Join(2);
+	int event = ann.Event();
+	for (int number = 1; number < 3; ++number) {
+		Json boat{{"name", "Six Oars"}, {"avatar", Json::object()}, {"type", 0}, {"description", ""}, {"require_level", 21}};
+		ASSERT_EQ(ben.Ask("team/create", boat)["success"], 1);
+		EXPECT_EQ(ben.Event(), event);
+		EXPECT_EQ(ann.Rank(event)["leaderboard"], ben.Rank(event)["leaderboard"]);
+		int team = ben.Ask("team/get_my_team")["data"]["team_info"]["team_id"];
+		ASSERT_EQ(ben.Ask("team/leave", {{"team_id", team}})["success"], 1);
+		EXPECT_EQ(ann.Rank(event)["leaderboard"].size(), 6u);
+	}
+}
+
 TEST_F(RegattaServerTest, WhoChangesBoatsLeavesHisMetresThere) {
 	Rower ann(server, "a"), ben(server, "b"), cem(server, "c"), novice(server, "d", 3);
 	ann.Join(2), ben.Join(2), cem.Join(3), novice.Join(3);

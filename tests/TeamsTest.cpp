@@ -615,7 +615,7 @@ TEST_F(TeamsTest, WhoLeavesFromTheMapsChatNeedntWait) {
 		player.Wait(1);
 		double before = World::Get().realTime;
 		TapAndWait("UIMsgBox(Clone)/btnYes",
-			[&] { return isRefused ? Notice() == "That didn't work. You're still on board." : !SocialManager::IsJoinTeam(); });
+			[&] { return isRefused ? Notice() == "That doesn't seem to have worked. Look again in a moment." : !SocialManager::IsJoinTeam(); });
 		EXPECT_LT(World::Get().realTime - before, 4);
 		if (isRefused) player.Hit(Key::Escape);
 		player.Wait(1);

@@ -119,20 +119,30 @@ def launch(team, event):
         others = []
     else:
         group = store.run("INSERT INTO regattas (run, league) VALUES (?, ?)", event["id"], league).lastrowid
-        others = company(team, event)
+        others = company(team, event)[:BOATS - 1]
     for boat, has_players, quickest in [(team, 1, pace(team, event)), *((other, 0, QUICKEST[league]) for other in others)]:
         store.run("INSERT INTO boats (regatta, team, has_players, quickest) VALUES (?, ?, ?, ?)", group, boat, has_players, quickest)
 
 
+def replace(team, group, event):
+    """Neighbours take the place of a team that has ended."""
+    league = store.run("SELECT league FROM regattas WHERE id = ?", group).fetchone()[0]
+    there = [other for other, in store.run("SELECT team FROM boats WHERE regatta = ?", group).fetchall()]
+    other = next((other for other in company(team, event) if other not in there), None) if event else None
+    store.run("DELETE FROM boats WHERE regatta = ? AND team = ?", group, team)
+    if other:
+        store.run("INSERT INTO boats (regatta, team, has_players, quickest) VALUES (?, ?, 0, ?)", group, other, QUICKEST[league])
+
+
 def company(team, event):
-    """Neighbours' teams: who went the same way last time comes along, then come those who weren't there."""
+    """Neighbours' teams: who went the same way last time comes first, then those who weren't there."""
     free = [other for other in teams.all_teams() if other <= teams.LAST_OF_NEIGHBOURS and other != team and not has_players(other)]
     last = store.run("""SELECT regatta, result FROM boats JOIN regattas ON regatta = regattas.id
         WHERE team = ? AND has_players AND settled ORDER BY run DESC""", team).fetchone() or (0, "")
     met = dict(store.run("SELECT team, result FROM boats WHERE regatta = ?", last[0]).fetchall())
     new = [other for other in free if other not in met]
     random.Random(f"{team} {event['id']}").shuffle(new)
-    return ([other for other in free if met.get(other) == last[1]] + new)[:BOATS - 1]
+    return [other for other in free if met.get(other) == last[1]] + new
 
 
 def has_players(team):
@@ -165,7 +175,9 @@ def keep_up(what, team, player):
         store.run("UPDATE benches SET went = ? WHERE player = ? AND team = ? AND went IS NULL", store.written(store.now()), player, team)
     if what == "ended":
         settle()
-        store.run("DELETE FROM boats WHERE team = ? AND regatta IN (SELECT id FROM regattas WHERE NOT settled)", team)
+        for group, run in store.run("SELECT regatta, run FROM boats JOIN regattas ON regatta = regattas.id WHERE team = ? AND NOT settled",
+                                    team).fetchall():
+            replace(team, group, events.run(KIND, run))
 
 
 # ---- how far they are

@@ -92,7 +92,8 @@ void MsgAskHeartItem::Frame(float) {
 	bool canHelp = msgChatData->CanHelp();
 	btnHelp->object->SetActive(canHelp);
 	btnHelp->locked = GameSocketManager::Instance()->IsHelping(msgChatData->request_id);
-	btnHelpDis->SetActive(!canHelp && !msgChatData->IsMine());
+	bool wasInVain = msgChatData->IsExpiredMsg() && msgChatData->accepted_number < msgChatData->HelpersWanted();
+	btnHelpDis->SetActive(!canHelp && !msgChatData->IsMine() && !wasInVain);
 }
 void MsgAskHeartItem::Help() {
 	AudioManager::PlayButtonAudio();
@@ -153,5 +154,7 @@ void MsgChangeLeagueItem::Init(const std::shared_ptr<MsgChatData>& entry) {
 	auto border = [](int league) { return "league_" + std::to_string(std::clamp(league, 0, 6)); };
 	imgBefore->sprite = border(result.league_from);
 	imgAfter->sprite = border(result.league_to);
-	change->SetActive(result.league_from != result.league_to);
+	bool isAnother = result.league_from != result.league_to;
+	change->SetActive(isAnother);
+	imgAfter->object->SetActive(isAnother); // an empty border alone looks like an emblem that is missing
 }

@@ -61,7 +61,8 @@ void UIFreeLive::ClaimGift(int gift, Object& from) {
 	HeartGifts::Claim(gift, [plate = Ref<UIFreeLive>(this), row = Ref<Object>(&from), gift](bool isGood) {
 		if (!plate) return;
 		plate->claiming = 0;
-		if (!isGood) return;
+		if (!isGood)
+			return SocialManager::ShowErrorNotice(HeartManager::IsFull() ? "BuyHeart/txt_full_heart_noti" : "Social/no_answer");
 		if (row) FlyingReward::Rise({RewardType::HEART, 1}, *row, {}, 1, 60);
 		std::erase_if(plate->listGift, [=](auto& other) { return other.gift_id == gift; });
 		plate->ShowList();

@@ -75,7 +75,10 @@ void TeamQuestItem::Claim() {
 				{{"team_quest_event_id", std::to_string(APITeamQuestManager::Regatta().Id())}, {"quest_id", std::to_string(id)},
 					{"score_add", std::to_string(metres)}});
 		if (!row || row->questConfig.id != id) return;
-		if (metres) row->ShowClaimEffect(metres);
+		if (metres)
+			row->ShowClaimEffect(metres);
+		else
+			SocialManager::ShowErrorNotice("Social/no_answer");
 		row->Init(row->questConfig);
 	});
 }

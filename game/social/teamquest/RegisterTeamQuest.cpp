@@ -34,11 +34,15 @@ static void CountHeart() { TeamQuestManager::AddQuestScore(Social::CountType::SE
 
 // ---- when
 
+static void ComeAboard() {
+	APITeamQuestManager::AddDummyScore();
+	APITeamQuestManager::GetListWaitingClaim(); // how the last regatta ended may have waited for it
+}
 static void OnJoinTeam(OnJoinTeamEvent event) {
-	if (event.isSuccess && event.teamType == TeamType::Public) APITeamQuestManager::AddDummyScore();
+	if (event.isSuccess && event.teamType == TeamType::Public) ComeAboard();
 }
 static void OnCreateTeam(OnCreateTeamEvent event) {
-	if (event.isSuccess) APITeamQuestManager::AddDummyScore();
+	if (event.isSuccess) ComeAboard();
 }
 // The introduction may have waited for it, and how the last regatta ended.
 static void OnGetMyTeam(OnGetMyTeamEvent) {

@@ -93,12 +93,13 @@ void APITeamManager::CreateTeam(const CreateTeamData& wanted, Then onSuccess, Th
 	auto isMine = [] { return SocialManager::IsJoinTeam() && SocialManager::MyRole() == TeamMemberRole::OWNER; };
 	isCreating = true;
 	Change(APICreateTeam{wanted}, InMyTeam(isMine), [=](bool good, RESPONSE_ERROR_CODE) {
-		isCreating = false;
+		isCreating = good; // until the team is there
 		EventManager::Fire(OnCreateTeamEvent{good});
 		Call(good ? onSuccess : onFailed);
 		if (!good) return;
 		GameAnalytics::TrackEvent("team_create");
-		GetMyTeam();
+		auto end = [] { isCreating = false; };
+		GetMyTeam(end, end);
 	});
 }
 void APITeamManager::EditTeam(const CreateTeamData& wanted, Then onSuccess, Then onFailed) {
@@ -142,7 +143,7 @@ void APITeamManager::LeaveTeam(int teamId, Then onSuccess, Then onFailed) {
 			known = ++lastQuestion; // what was asked before knows the old one
 			ResetMyTeamData();
 		} else
-			aboard.Set(DataLoginUtils::SyncUserId.Get());
+			GetMyTeam(); // is he still aboard?
 		EventManager::Fire(OnLeaveTeamEvent{good});
 		Call(good ? onSuccess : onFailed);
 	});

@@ -17,7 +17,7 @@ void CreateTeamModule::Created() {
 }
 void CreateTeamModule::OnClickBtnCreate() {
 	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
-	UIUtils::ShowLoadIndicator();
+	UIUtils::ShowLoadIndicator(30); // two answers
 	TeamPrice::FoundTeam(form->Wanted());
 }
 

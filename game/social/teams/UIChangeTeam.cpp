@@ -45,7 +45,7 @@ static void Change(int from, int to) {
 	UIUtils::ShowLoadIndicator();
 	auto fail = [] {
 		UIUtils::HideLoadIndicator();
-		SocialManager::ShowErrorNotice("Social/leave_team_error");
+		SocialManager::ShowErrorNotice("Social/get_team_info_failed");
 	};
 	auto go = [from] {
 		UIUtils::HideLoadIndicator();

@@ -67,8 +67,8 @@ void UISocial::OnJoinTeam(OnJoinTeamEvent event) {
 	if (event.isSuccess && event.teamType == TeamType::Public) return;
 	UIUtils::HideLoadIndicator();
 	if (!event.isSuccess) return;
-	SocialManager::ShowErrorNotice("Social/request_join_team_success");
 	UIUserProfile::AskForName(); // who decides it wants to know, too
+	SocialManager::ShowErrorNotice("Social/request_join_team_success");
 }
 
 void UISocialIntro::SetupButtonsEvent() {
