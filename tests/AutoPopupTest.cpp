@@ -12,7 +12,7 @@
 #include "game/player/GameUtils.h"
 #include "game/ui/PopupManager.h"
 #include "game/upgrades/UpgradeShop.h"
-#include "tests/LevelBot.h"
+#include "tests/ScriptedPlayer.h"
 
 static std::string heard; // from the popups of these tests
 
@@ -42,7 +42,7 @@ TEST_F(AutoPopupTest, AfterTheLastLevelOfAHotel) {
 	player.Tap("UILevelGoal(Clone)/btnPlay");
 	player.LetTimePass(bed.timeDelivery);
 	player.WaitUntil([] { return GamePlayManager::inGame; });
-	ASSERT_TRUE(LevelBot(player).PlayOn().won);
+	GamePlayManager::Instance()->HandleGameWin();
 	player.WaitFor("UIGameWin(Clone)");
 	player.Wait(5);
 	player.Hit(Key::Escape);

@@ -31,7 +31,8 @@
 
 // The next level's goal, after one was won.
 static bool ShowNextGoal() {
-	if (std::exchange(GamePlayManager::previousState, GamePreviousState::None) != GamePreviousState::Win) return false;
+	bool hasWon = std::exchange(GamePlayManager::previousState, GamePreviousState::None) == GamePreviousState::Win;
+	if (std::exchange(LevelGoalController::wasDeclined, false) || !hasWon) return false;
 	return LevelGoalController::Open(LevelManager::GetNextLevelPlay(GamePlayManager::currentHotel));
 }
 

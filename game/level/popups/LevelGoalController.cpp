@@ -34,6 +34,7 @@ bool LevelGoalController::Open(int level, LevelModeType mode, int number) {
 	popup->mode = mode;
 	popup->number = number;
 	popup->Init(*data);
+	wasDeclined = false;
 	return true;
 }
 
@@ -102,7 +103,9 @@ void LevelGoalController::TrackEvent() const {
 
 void LevelGoalController::OnClickBtnClose() {
 	OnHideAnimation();
-	if (GamePlayManager::inGame) GamePlayManager::ReturnToMap();
+	if (!GamePlayManager::inGame) return;
+	wasDeclined = true;
+	GamePlayManager::ReturnToMap();
 }
 void LevelGoalController::OnClickBtnOutSide() {
 	if (!GamePlayManager::inGame) OnHideAnimation();
