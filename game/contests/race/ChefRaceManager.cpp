@@ -14,6 +14,7 @@
 #include "game/eventbus/CompetitionEvents.h"
 #include "game/eventbus/EventManager.h"
 #include "game/player/GameUtils.h"
+#include "game/player/OnTheWay.h"
 #include "game/players/UserResourceManager.h"
 
 namespace EventChefRace {
@@ -249,6 +250,8 @@ void ChefRaceManager::CheckAddScoreBotOnWin() {
 	RefreshRankings();
 }
 
+static std::unique_ptr<OnTheWay> dish; // the player has it, and hasn't seen it yet
+
 static void SetRank(const PlayerModel& racer, int rank) {
 	if (racer.rank != rank) Save().SetRank(racer.id, rank);
 }
@@ -257,8 +260,9 @@ static void Arrive(const PlayerModel& racer) {
 	int rank = Save().PlayersCompleteRace;
 	SetRank(racer, rank);
 	Save().SetCompleteRace(racer.id);
-	if (racer.id == ChefRaceManager::myId && rank <= ChefRaceManager::Dishes)
-		GameUtils::SaveListGameRewardItem(ChefRaceManager::RewardsOf(rank), false, {{"change_type", "CLAIM_REWARD_CHEF_RACE"}});
+	if (racer.id != ChefRaceManager::myId || rank > ChefRaceManager::Dishes) return;
+	dish = std::make_unique<OnTheWay>(ChefRaceManager::RewardsOf(rank));
+	GameUtils::SaveListGameRewardItem(ChefRaceManager::RewardsOf(rank), false, {{"change_type", "CLAIM_REWARD_CHEF_RACE"}});
 }
 void ChefRaceManager::RefreshRankings() {
 	auto racers = GetRacers();
@@ -285,5 +289,6 @@ int ChefRaceManager::TakeCachedScore() { return std::exchange(cachedScore, 0); }
 void ChefRaceManager::ForgetWhatWasShown() {
 	cachedScore = 0;
 	hasShowPopupIntro = false;
+	dish = nullptr;
 }
 }

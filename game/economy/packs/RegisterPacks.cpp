@@ -28,6 +28,10 @@
 static std::string SaleText(int sale) { return Localisation::Term("beginner_pack_sale", {{"SALE", std::to_string(sale)}}); }
 
 static STARTER_PACK StarterPackHere() { return StarterPackManager::GetRunningPack(HotelDataManager::currentHotel); }
+static MapButtonLook StarterPackLook() {
+	STARTER_PACK kind = StarterPackHere();
+	return {kind == STARTER_PACK::WELCOME ? "hotel-icon-" + std::to_string(HotelDataManager::currentHotel) : UIStarterPack::PictureOf(kind)};
+}
 static int StarterPackTime() { return StarterPackManager::GetTimeLeft(HotelDataManager::currentHotel, StarterPackHere()); }
 
 static int FailurePackTime() { // of the one that ends last
@@ -49,7 +53,7 @@ static void AddButtons() {
 		.order = 12,
 		.onTap = StarterPackManager::OpenRunningPack,
 		.isShown = [] { return StarterPackHere() != STARTER_PACK::NONE; },
-		.look = [] { return MapButtonLook{UIStarterPack::PictureOf(StarterPackHere())}; },
+		.look = StarterPackLook,
 		.timeLeft = StarterPackTime});
 	MapButtons::Add({.name = "btnBeginner",
 		.order = 13,
