@@ -395,6 +395,23 @@ TEST_F(AccountTest, WhatWasPaidForComesWithTheSaveThatGoesOn) {
 	EXPECT_EQ(CurrencyManager::GetGem(), 900);
 }
 
+TEST_F(AccountTest, WhatAnAccountHasPaidForWaitsForIt) {
+	ArriveConnected();
+	Account account = SocialPlatformManager::Known().at(0);
+	PracticeShop::Instance()->Buy(
+		"gems_2", "", [](auto&) {}, [](auto) {});
+	player.Wait(.6);
+	player.Tap("btnPay");
+	player.WaitUntil([] { return !PracticeShop::Unfinished().empty(); });
+	PlayElsewhere("{}");
+	player.Tap("btnNo");
+	player.PlayUntil([] { return APIServerManager::IsLoggedIn() && !DataLoginUtils::HasAccount(); });
+	EXPECT_TRUE(PracticeShop::Unfinished().empty()) << "another game is here";
+	APIServerManager::Instance()->LoginAccount(account);
+	player.PlayUntil(IsConnected);
+	EXPECT_EQ(PracticeShop::Unfinished().size(), 1u);
+}
+
 // The game ends before the server has the goods, or before it knows that. Or it knows, and another device, which had gone on without the
 // server, replaces that save.
 TEST_F(AccountTest, WhatWasPaidForIsInTheSaveThatGoesOnOnce) {

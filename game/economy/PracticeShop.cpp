@@ -44,7 +44,8 @@ static void Save(const Book& book) { Preferences::SetText(PracticeShop::Entry, T
 
 static Payment Pay(const std::string& productId, const std::string& note) {
 	Book book = ReadBook();
-	book.unfinished.push_back({Dice::Between(1, INT32_MAX), productId, note});
+	int player = DataLoginUtils::HasAccount() ? DataLoginUtils::SyncUserId.Get() : 0;
+	book.unfinished.push_back({.id = Dice::Between(1, INT32_MAX), .productId = productId, .note = note, .player = player});
 	Save(book);
 	return book.unfinished.back();
 }

@@ -12,7 +12,7 @@ struct Payment {
 	std::string productId;
 	std::string note;        // Offer::note
 	bool hasArrived = false; // in this save, or in one that was replaced
-	int player = 0;          // the server has had it in this one's save; 0: nobody's yet
+	int player = 0;          // whose it is: he paid with his account, or the server has had it in his save. 0: nobody's yet
 	FIELDS(id, productId, note, hasArrived, player)
 
 	std::optional<std::string> Noted(const std::string& kind) const; // the rest of a note that begins with this
@@ -29,7 +29,7 @@ struct PracticePlan {
 // and answers in a later frame, as stores do.
 //
 // The device remembers each payment, and the save says which ones it holds. So what was bought is there once in the save that the player
-// goes on with, whatever ends or takes its place, also long after. Before the server has had the goods, they are for whoever plays here.
+// goes on with, whatever ends or takes its place, also long after. Before the server has had a guest's goods, they are for whoever plays here.
 class PracticeShop : public SingletonPersistent<PracticeShop> {
 public:
 	static constexpr const char* Entry = "PracticeShop"; // of the preferences
