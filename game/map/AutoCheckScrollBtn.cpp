@@ -28,8 +28,9 @@ Object* AutoCheckScrollBtn::OutOfSight(bool below, bool isNew) const {
 	return found;
 }
 void AutoCheckScrollBtn::Lead(bool below) {
+	float page = object->Size().y - 2 * btnUp->object->Size().y; // nothing in between is left out
 	if (Object* news = OutOfSight(below, true))
-		ScrollToBtn(news->name);
+		MoveTo(std::clamp(PlaceOf(*news), scrolled.y - page, scrolled.y + page), 0.15f);
 	else
 		ScrollTo(Position() + (below ? -.5f : .5f), 0.15f);
 }
@@ -40,10 +41,13 @@ void AutoCheckScrollBtn::ScrollTo(float position, float seconds) {
 Object* AutoCheckScrollBtn::ScrollToBtn(const std::string& btnName) {
 	Object* button = content->Find(btnName);
 	if (!button || !button->Active()) return nullptr;
-	Vec2 before = scrolled;
-	BringIntoView(*button);
-	MoveTo(std::exchange(scrolled, before).y, 0.1f);
+	MoveTo(PlaceOf(*button), 0.1f);
 	return button;
+}
+float AutoCheckScrollBtn::PlaceOf(Object& button) {
+	Vec2 before = scrolled;
+	BringIntoView(button);
+	return std::exchange(scrolled, before).y;
 }
 void AutoCheckScrollBtn::MoveTo(float y, float seconds) {
 	motion.Kill();

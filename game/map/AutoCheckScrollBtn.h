@@ -21,6 +21,7 @@ private:
 	float Position() const; // 1 at the top, 0 at the bottom
 	void ScrollTo(float position, float seconds);
 	void MoveTo(float y, float seconds);
+	float PlaceOf(Object& button); // to which it scrolls to show that one
 	Object* OutOfSight(bool below, bool isNew = false) const; // the nearest one there
 	void Lead(bool below);
 	Tween motion;
