@@ -138,6 +138,25 @@ TEST_F(AWeek, EachGiftComesOnceFromTheRoadsideToTheLastSticker) {
 }
 
 // What was reached and taken stays; the rest is drawn anew.
+TEST_F(WorldTourTest, WhatStillLiesAtTheStopsComesWithItsEnd) {
+	for (int stop = 0; stop < 2; ++stop) EventManagers::LevelUp();
+	Save().HasPass = 1;
+	EXPECT_TRUE(EventManagers::SetClaimFree(0));
+	std::map<RewardType, int> expected;
+	for (auto* rewards : {&EventManagers::RewardsOf(0).reward_buy, &EventManagers::RewardsOf(1).reward_free,
+			 &EventManagers::RewardsOf(1).reward_buy})
+		for (auto& gift : *rewards)
+			if (gift.type != RewardType::HEART_WT) expected[gift.type] += gift.number;
+	ASSERT_FALSE(expected.empty());
+	for (auto& [type, number] : expected) number += RewardKinds::Of(type).balance(-1);
+	for (int week = 1; week < 3; ++week) {
+		ComeBackAfter(7);
+		player.LookAround();
+		for (auto& [type, number] : expected)
+			EXPECT_EQ(RewardKinds::Of(type).balance(-1), number) << ToName(type) << " in week " << week;
+	}
+}
+
 TEST_F(WorldTourTest, ADamagedLadderIsMended) {
 	struct {
 		const char* saved;

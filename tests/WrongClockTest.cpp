@@ -55,8 +55,9 @@ static const Played all[]{
 		[] {
 			for (int stop = 0; stop < 2; ++stop) EventWT::EventManagers::LevelUp();
 			EventWT::EventManagers::ForgetWin();
-			EventWT::EventManagers::SetClaimFree(0);
 			dataWorldTour.HasPass = 1;
+			for (int stop = 0; stop < 2; ++stop)
+				EventWT::EventManagers::SetClaimFree(stop), EventWT::EventManagers::SetClaimVip(stop);
 		},
 		[] { return Join({EventWT::EventManagers::GetCurrentLevel()}) + ToJson(EventWT::EventManagers::GetLevels()); }},
 	{"Lantern Nights",
@@ -157,7 +158,8 @@ TEST_F(WrongClockTest, TakesNothingFromAnyEvent) {
 		each.play();
 		before.push_back(each.see());
 	}
-	for (std::vector<double> sessions : std::vector<std::vector<double>>{{1}, {14}, {28}, {30}, {-1.5}, {-28}, {-3650}, {28, 56}}) {
+	for (std::vector<double> sessions :
+		std::vector<std::vector<double>>{{1}, {14}, {28}, {30}, {-1.5}, {-28}, {-3650}, {28, 56}}) {
 		SCOPED_TRACE(ToJson(sessions) + " days off");
 		double off = 0;
 		for (double days : sessions) {

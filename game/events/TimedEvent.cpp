@@ -126,8 +126,10 @@ bool TimedEvent::IsPutAside(int otherRun) const {
 }
 void TimedEvent::PutAside() {
 	int last = about.savedRun();
-	if (about.store && !IsPutAside(last)) // or it was settled already
+	if (about.store && !IsPutAside(last)) { // or it was settled already
+		if (about.ending) about.ending();
 		PastRun::PutAside(*about.store, std::to_string(last), about.explained ? static_cast<int>(about.explained()) : 0);
+	}
 	Fill({});
 }
 void TimedEvent::TakeBack() {

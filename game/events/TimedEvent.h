@@ -35,6 +35,7 @@ public:
 		SavedInt& (*savedRun)() = nullptr;    // the run that the save belongs to; 0: none yet
 		DataItemBase* store = nullptr;        // all that is in it belongs to this run
 		SavedInt& (*explained)() = nullptr;   // where the save notes that the player has seen its Intro
+		void (*ending)() = nullptr; // first, while the store still holds it: the player gets what he has left lying there
 		// The save belongs to another run: the store is empty, or holds again what a PastRun held for it. Do what else there is to do.
 		void (*wiped)() = nullptr;
 		bool wipesAtEnd = false;   // also when none is on any more

@@ -11,6 +11,7 @@
 #include "game/map/MapController.h"
 #include "game/player/GameUtils.h"
 #include "game/player/HotelDataManager.h"
+#include "game/player/UIGameReward.h"
 #include "game/quests/achievements/AchievementManager.h"
 #include "game/quests/chapters/ChapterManager.h"
 
@@ -87,6 +88,25 @@ static void CreatLevelToPlay() {
 
 // ---- the event
 
+// What still lies at the stops is the player's, and the second suitcase was paid for.
+static void TakeLeftovers() {
+	std::vector<GameRewardItem> gifts;
+	auto stops = ReadStops();
+	auto take = [&](int& claim, const std::vector<GameRewardItem>& rewards) {
+		if (!std::exchange(claim, 1)) gifts.insert(gifts.end(), rewards.begin(), rewards.end());
+	};
+	for (int i = 0; i < std::min(EventManagers::GetCurrentLevel() - 1, static_cast<int>(stops.size())) && IsUsable(Table());
+		 ++i) {
+		auto& stop = stops[static_cast<size_t>(i)];
+		auto& rewards = EventManagers::RewardsOf(i);
+		take(stop.claimFree, rewards.reward_free);
+		if (EventManagers::IsVipUser()) take(stop.claimVip, rewards.reward_buy);
+	}
+	std::erase_if(gifts, [](auto& gift) { return gift.type == RewardType::HEART_WT; }); // the journey is over
+	if (gifts.empty()) return;
+	SaveStops(stops);
+	UIGameReward::Open({.rewards = gifts, .headerText1 = "WorldTour/left_behind"}, {{"change_type", "event_wt_left_behind"}});
+}
 static void OnWiped() { ChapterManager::ResetScoreOnEventEnd(EventTypeIngame::world_tour); }
 static void Heard() {
 	CreatLevelToPlay();
@@ -98,6 +118,7 @@ TimedEvent& EventManagers::Tour() {
 		.savedRun = []() -> SavedInt& { return Save().EventId; },
 		.store = &dataWorldTour,
 		.explained = []() -> SavedInt& { return Save().HasSeenIntro; },
+		.ending = TakeLeftovers,
 		.wiped = OnWiped,
 		.wipesAtEnd = true,
 		.heard = Heard});

@@ -30,7 +30,8 @@ static std::string SaleText(int sale) { return Localisation::Term("beginner_pack
 static STARTER_PACK StarterPackHere() { return StarterPackManager::GetRunningPack(HotelDataManager::currentHotel); }
 static MapButtonLook StarterPackLook() {
 	STARTER_PACK kind = StarterPackHere();
-	return {kind == STARTER_PACK::WELCOME ? "hotel-icon-" + std::to_string(HotelDataManager::currentHotel) : UIStarterPack::PictureOf(kind)};
+	return {kind == STARTER_PACK::WELCOME ? "hotel-icon-" + std::to_string(HotelDataManager::currentHotel)
+										  : UIStarterPack::PictureOf(kind)};
 }
 static int StarterPackTime() { return StarterPackManager::GetTimeLeft(HotelDataManager::currentHotel, StarterPackHere()); }
 
