@@ -404,7 +404,10 @@ TEST_F(AccountTest, WhatAnAccountHasPaidForWaitsForIt) {
 	player.Tap("btnPay");
 	player.WaitUntil([] { return !PracticeShop::Unfinished().empty(); });
 	PlayElsewhere("{}");
-	player.Tap("btnNo");
+	for (int tap = 0; tap < 2; ++tap) { // log out, although the account lacks the last gem
+		player.Tap("btnNo");
+		player.Wait(1);
+	}
 	player.PlayUntil([] { return APIServerManager::IsLoggedIn() && !DataLoginUtils::HasAccount(); });
 	EXPECT_TRUE(PracticeShop::Unfinished().empty()) << "another game is here";
 	APIServerManager::Instance()->LoginAccount(account);
@@ -654,8 +657,10 @@ TEST_F(AccountTest, WithoutRoomForACopyNoSaveIsReplaced) {
 	std::string inTheWay = App::DataFolder() + "save.db.before-new";
 	std::filesystem::create_directory(inTheWay);
 	PlayElsewhere(R"({"cr_i": {"ch": {"lv1": 9, "pg": 700}}})");
-	player.Tap("btnNo"); // log out
-	player.Wait(1);
+	for (int tap = 0; tap < 2; ++tap) { // log out, although the account lacks the last gem
+		player.Tap("btnNo");
+		player.Wait(1);
+	}
 	player.Tap("btnYes");
 	player.Wait(1);
 	GoOnHere(); // he is asked again

@@ -114,9 +114,10 @@ void APIServerManager::OnErrorCode(ServerResponseErrorCode event) {
 	loggedIn = false;
 	DataLoginUtils::SyncToken.Set("");
 	if (!DataLoginUtils::HasAccount()) return LoginAtOnce();
+	bool hasMore = SaveTurns::HasMore();
 	SaveTurns::HasPlayedAlone();
 	BeginRound();
-	AskWhereToGoOn();
+	AskWhereToGoOn(hasMore);
 }
 
 // ---- accounts
@@ -188,7 +189,7 @@ void APIServerManager::OnLoginAccount(const APILoginResult& result) {
 		BringTogether(result, true);
 }
 
-void APIServerManager::AskWhereToGoOn() {
+void APIServerManager::AskWhereToGoOn(bool hasMore) {
 	UIUtils::HideLoadIndicator("Account"); // what the player waits for won't come, and what he was to choose from is out of date
 	if (auto* choice = PopupManager::Find<UIChooseData>()) choice->Release();
 	GameEventManager::holding.Run();
@@ -200,19 +201,22 @@ void APIServerManager::AskWhereToGoOn() {
 		UIUtils::ShowLoadIndicator(30, {}, "Account");
 		DoLogin();
 	};
-	auto leave = [this] {
+	auto leave = [this, hasMore] {
 		showingMultipleDeviceAlert = false;
-		if (!LeaveAccount()) UIUtils::UnExpectedErrorNotice([this] { AskWhereToGoOn(); });
+		if (!LeaveAccount()) UIUtils::UnExpectedErrorNotice([this, hasMore] { AskWhereToGoOn(hasMore); });
 	};
-	UIUtils::ShowMsgBox({.title = "notice",
-		.message = "multi_device_login_msg",
-		.yesText = "Account/go_on_here",
-		.noText = "Setting/btn_logout",
-		.chooseYes = goOn,
-		.chooseNo = leave,
-		.hideCloseBtn = true,
-		.hideOutSideBtn = true,
-		.uiTopLayer = true});
+	auto ask = [goOn](const char* message, std::function<void()> logOut) {
+		UIUtils::ShowMsgBox({.title = "notice",
+			.message = message,
+			.yesText = "Account/go_on_here",
+			.noText = "Setting/btn_logout",
+			.chooseYes = goOn,
+			.chooseNo = std::move(logOut),
+			.hideCloseBtn = true,
+			.hideOutSideBtn = true,
+			.uiTopLayer = true});
+	};
+	ask("multi_device_login_msg", hasMore ? [=] { ask("Account/not_sent", leave); } : std::function<void()>(leave));
 }
 
 void APIServerManager::DoLogOut() {

@@ -32,6 +32,7 @@ void SaveTurns::Count() {
 	Save().SetInt(Done, Deeds::Counted());
 }
 void SaveTurns::Settle() { Settled.Set(Counted()); }
+bool SaveTurns::HasMore() { return HasDoneMore() || Save().GetInt(Mine(Played)) > Settled.Get(); }
 void SaveTurns::GoOnAlone() {
 	Count();
 	Settle();

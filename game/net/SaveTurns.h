@@ -12,6 +12,7 @@ void Count();  // an upload takes all that was done so far
 // The server has it, or may never get it. Until then a turn has no weight: the last seconds of a killed game never outweigh what was
 // played elsewhere since.
 void Settle();
+bool HasMore();        // the player has done something that the server hasn't got
 void GoOnAlone();      // what is done from now on doesn't get to the server
 void HasPlayedAlone(); // nor did what the player has earned or spent since the game started, if he has
 
