@@ -42,10 +42,15 @@ static std::vector<IAPData> PricesOf(const std::vector<std::string>& productIds)
 static Book ReadBook() { return ReadOrNew<Book>(Preferences::GetText(PracticeShop::Entry), PracticeShop::Entry); }
 static void Save(const Book& book) { Preferences::SetText(PracticeShop::Entry, ToJson(book)); }
 
+static std::string Account() { return DataLoginUtils::HasAccount() ? DataLoginUtils::AccountId.Get() : ""; }
+static bool IsOthers(const Payment& payment) {
+	if (!payment.account.empty()) return payment.account != Account();
+	return payment.player && payment.player != DataLoginUtils::SyncUserId.Get();
+}
+
 static Payment Pay(const std::string& productId, const std::string& note) {
 	Book book = ReadBook();
-	int player = DataLoginUtils::HasAccount() ? DataLoginUtils::SyncUserId.Get() : 0;
-	book.unfinished.push_back({.id = Dice::Between(1, INT32_MAX), .productId = productId, .note = note, .player = player});
+	book.unfinished.push_back({.id = Dice::Between(1, INT32_MAX), .productId = productId, .note = note, .account = Account()});
 	Save(book);
 	return book.unfinished.back();
 }
@@ -56,8 +61,7 @@ static bool HasGoods(const Payment& payment) { return DataManager::Get().currenc
 
 std::vector<Payment> PracticeShop::Unfinished() {
 	auto payments = ReadBook().unfinished;
-	auto isOthers = [](auto& payment) { return payment.player && payment.player != DataLoginUtils::SyncUserId.Get(); };
-	std::erase_if(payments, [&](auto& payment) { return HasGoods(payment) || isOthers(payment); });
+	std::erase_if(payments, [](auto& payment) { return HasGoods(payment) || IsOthers(payment); });
 	return payments;
 }
 bool PracticeShop::Finish(const Payment& payment) {

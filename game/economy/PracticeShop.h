@@ -12,8 +12,9 @@ struct Payment {
 	std::string productId;
 	std::string note;        // Offer::note
 	bool hasArrived = false; // in this save, or in one that was replaced
-	int player = 0;          // whose it is: he paid with his account, or the server has had it in his save. 0: nobody's yet
-	FIELDS(id, productId, note, hasArrived, player)
+	int player = 0;          // the server has had it in this one's save; 0: nobody's yet
+	std::string account;     // whose it is, whatever the server says; empty: a guest has paid
+	FIELDS(id, productId, note, hasArrived, player, account)
 
 	std::optional<std::string> Noted(const std::string& kind) const; // the rest of a note that begins with this
 };
