@@ -34,7 +34,6 @@ struct PacksTest : testing::Test {
 		player.isOffered = true;
 		player.WaitForMap();
 		Common().SetString("lts_first_pur", "2100/01/01 00:00:00"); // who buys first gets a bonus: known
-		Common().SetString("dailybonus_time", "2100/01/01 00:00:00");
 	}
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
@@ -42,6 +41,7 @@ struct PacksTest : testing::Test {
 	std::string ComeBack(int hotel, int level, double hours = 0) {
 		player.LetTimePass(hours * 3600);
 		player.Restart();
+		player.ForgoCalendar();
 		if (online) TimeUtils::SyncServerTime(TimeUtils::GetStableServerTime());
 		player.WaitForMap(hotel, level);
 		return Offers() + Buttons();

@@ -1,6 +1,7 @@
 #include "tests/ScriptedPlayer.h"
 #include <thread>
 #include "engine/App.h"
+#include "engine/Scenes.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "game/Game.h"
@@ -63,13 +64,16 @@ void ScriptedPlayer::Wait(double seconds) {
 }
 void ScriptedPlayer::WaitUntil(const std::function<bool()>& condition, double atMost) {
 	for (double end = world->runningTime + atMost; !condition(); Wait(Frame))
-		if (world->runningTime > end) throw std::runtime_error("waited in vain");
+		if (world->runningTime > end) throw std::runtime_error("waited in vain; in front is " + FrontPopup() + " " + Scenes::ActiveName());
 }
 void ScriptedPlayer::PlayUntil(const std::function<bool()>& condition) {
 	for (int i = 0; !condition(); ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1))) {
 		if (i == 10000) throw std::runtime_error("a server was waited for in vain");
 		Wait(Frame);
 	}
+}
+void ScriptedPlayer::ForgoCalendar() {
+	DataManager::Get().common.SetString("dailybonus_time", ToText(TimeUtils::GetGameClockTime() + 5 * 86400));
 }
 void ScriptedPlayer::ForgoOffers() {
 	DataManager& save = DataManager::Get();
@@ -78,7 +82,8 @@ void ScriptedPlayer::ForgoOffers() {
 	dataFindingTreasure.ShowIntro = 1;
 	AchievementManager::CatchUp();
 	AchievementManager::SetRecomentForList();
-	for (const char* until : {"lts_first_pur", "dailybonus_time"}) save.common.SetString(until, "2100/01/01 00:00:00");
+	save.common.SetString("lts_first_pur", "2100/01/01 00:00:00");
+	ForgoCalendar();
 	for (auto& hotel : TableManager::Get().tableMap->datas)
 		for (std::string pack : {"time_welcome", "time_super", "time_mega"})
 			save.starterPack.SetString(pack + std::to_string(hotel.hotel_id), "2000/01/01 00:00:00");

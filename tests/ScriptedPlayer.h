@@ -23,6 +23,7 @@ public:
 	void WaitForMap(int hotel, int level); // the same, who plays this level next
 	bool isOffered = false;                // he has seen no offer yet, and claimed nothing today
 	static void ForgoOffers();             // he has seen them all, and they are over
+	static void ForgoCalendar();           // it brings nothing for some days
 	// Waits until an object of that name can be seen; fails after so many seconds.
 	void WaitFor(const std::string& name, double atMost = 20);
 	void WaitUntil(const std::function<bool()>& condition, double atMost = 20);

@@ -17,6 +17,8 @@
 #include "game/contests/ticket/DataGoldenTicket.h"
 #include "game/contests/ticket/GoldenTicketManager.h"
 #include "game/player/CurrencyManager.h"
+#include "game/quests/today/DailyQuestManager.h"
+#include "game/quests/today/DataDailyQuest.h"
 #include "game/social/teamquest/APITeamQuestManager.h"
 #include "game/social/teamquest/DataTeamQuest.h"
 #include "game/ui/GameSceneManager.h"
@@ -103,6 +105,7 @@ static const Played all[]{
 			return Join({save.GetModel(EventChefRace::ChefRaceManager::myId).sc}) + std::string(save.RoundStartTime);
 		}},
 	{"Team Quest", [] { dataTeamQuest.AddScore(1, 40, true); }, [] { return Join({dataTeamQuest.GetModelById(1).sc}); }},
+	{"today's tasks", [] { dataDailyQuest.SetScore(2, 3); }, [] { return Join({dataDailyQuest.GetModel(2).score}); }},
 	{"Treasure Hunt",
 		[] {
 			EventFindingTreasure::FindingTreasureManager::SetDataOnStartRound();
@@ -165,9 +168,11 @@ TEST_F(WrongClockTest, TakesNothingFromAnyEvent) {
 		for (double days : sessions) {
 			Turn(days - std::exchange(off, days));
 			if (Season().IsOn()) GoldenTicket::GoldenTicketManager::BeginSeason(); // its introduction may have come
+			DailyQuestManager::CheckResetNewDay();
 			player.Wait(1);
 		}
 		Turn(-off);
+		DailyQuestManager::CheckResetNewDay();
 		for (size_t i = 0; i < std::size(all); ++i) EXPECT_EQ(all[i].see(), before[i]) << all[i].what;
 	}
 }

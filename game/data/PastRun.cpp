@@ -19,6 +19,10 @@ std::vector<PastRun> PastRun::Of(const DataItemBase& store) {
 	if (text.starts_with('{')) text = "[" + text + "]"; // once there was only one
 	return ReadOrNew<std::vector<PastRun>>(text, Place(store));
 }
+bool PastRun::Has(const DataItemBase& store, const std::string& run) {
+	auto runs = Of(store);
+	return std::ranges::find(runs, run, &PastRun::run) != runs.end();
+}
 PastRun PastRun::Take(const DataItemBase& store, const std::string& run) {
 	auto runs = Of(store);
 	auto found = std::ranges::find(runs, run, &PastRun::run);
@@ -38,8 +42,6 @@ void PastRun::PutAside(const DataItemBase& store, const std::string& run, int ma
 	runs.resize(std::min(runs.size(), Most));
 	Keep(store, runs);
 }
-void PastRun::ForgetAll(const DataItemBase& store) { Keep(store, {}); }
-
 // Without a word to the disk before the frame's end: a store never holds a part of each.
 void PastRun::Fill(DataItemBase& store) const {
 	for (auto& entry : EntriesOf(store)) {

@@ -11,8 +11,8 @@ struct PastRun {
 	FIELDS(run, mark, entries)
 
 	static std::vector<PastRun> Of(const DataItemBase& store); // the newest first
+	static bool Has(const DataItemBase& store, const std::string& run);
 	static void PutAside(const DataItemBase& store, const std::string& run, int mark = 0); // a copy
 	static PastRun Take(const DataItemBase& store, const std::string& run);                // it isn't put aside any more
-	static void ForgetAll(const DataItemBase& store);
 	void Fill(DataItemBase& store) const; // in place of all that is in there; an empty record empties it
 };

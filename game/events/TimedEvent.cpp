@@ -120,9 +120,7 @@ void TimedEvent::Begin() {
 	if ((last || isBack) && about.wiped) about.wiped();
 }
 bool TimedEvent::IsPutAside(int otherRun) const {
-	if (!otherRun || !about.store) return false;
-	auto runs = PastRun::Of(*about.store);
-	return std::ranges::find(runs, std::to_string(otherRun), &PastRun::run) != runs.end();
+	return otherRun && about.store && PastRun::Has(*about.store, std::to_string(otherRun));
 }
 void TimedEvent::PutAside() {
 	int last = about.savedRun();

@@ -24,13 +24,15 @@ static int64_t WindowLasts() {
 	int64_t today = DateTimeUtils::GetTomorrowTimeStamp() - TimeUtils::GetGameClockTime();
 	return today + FindingTreasureManager::GetConfigs().timeShowEvent * int64_t{3600};
 }
-static void PutAside() { PastRun::PutAside(Save(), Save().TimeEventEnd); }
+static void PutAside() { PastRun::PutAside(Save(), Save().TimeEventEnd, Save().RoundId); }
 // By today's clock an earlier window is still open: the clock was wrong.
 static bool TakeBack() {
 	for (auto& past : PastRun::Of(Save())) {
 		int left = WaitClock::SecondsUntil(past.run);
 		if (left < 1 || left > WindowLasts()) continue;
-		PastRun::Take(Save(), past.run).Fill(Save());
+		PastRun back = PastRun::Take(Save(), past.run);
+		PutAside();
+		back.Fill(Save());
 		return true;
 	}
 	return false;
@@ -136,9 +138,10 @@ static int TakeShare(int players) {
 	if (save.RoundId == save.EventId) {
 		save.Win = 1;
 	} else {
-		save.ShowIntro = 0;       // the next hunt can begin at once
-		PastRun::ForgetAll(save); // in which this one still goes on
+		save.ShowIntro = 0; // the next hunt can begin at once
 	}
+	for (auto& past : PastRun::Of(save))
+		if (past.mark == save.RoundId) PastRun::Take(save, past.run); // in which this one still goes on
 	save.TimeCurrentRound = "";
 	GoBackToBeach();
 	GameUtils::SaveGameRewardItem({.type = RewardType::Gem, .number = gems}, false, report);

@@ -18,8 +18,9 @@ int DailyBonusManager::GetDay(const std::string& lastClaim, int lastDay) {
 	DateTime last;
 	DateTimeUtils::TryParseExact2(lastClaim, last);
 	int64_t since = DateTimeUtils::GetTomorrowTimeStamp() - last;
-	if (since < Day) return -1; // today, or the clock was set back since
-	bool goesOn = since < 2 * Day && lastDay > 0 && lastDay < TOTAL_DAY_REWARD;
+	// Today, or the clock was set back since. But nobody waits for a month because it was wrong once.
+	if (since < Day && since > -7 * Day) return -1;
+	bool goesOn = since >= Day && since < 2 * Day && lastDay > 0 && lastDay < TOTAL_DAY_REWARD;
 	return goesOn ? lastDay + 1 : 1;
 }
 int DailyBonusManager::GetDayRewards() { return GetDay(Store().GetString(LastClaim), Store().GetInt(LastDay)); }

@@ -76,21 +76,22 @@ int DailyQuestManager::GetTimeRemain() { return DateTimeUtils::SecondsLeftOfDay(
 void DailyQuestManager::CheckResetNewDay() {
 	std::string now = DateTimeUtils::GetStringFormatExact(TimeUtils::GetGameClockTime());
 	if (std::string(LastReset()).empty()) LastReset() = now;
-	if (GetTimeRemain() > 0) return;
+	auto dayOf = [](const std::string& moment) { return moment.substr(0, 10); };
+	bool hasBegun = dayOf(now) != dayOf(LastReset()) && PastRun::Has(Save(), dayOf(now)); // before the clock was wrong
+	if (GetTimeRemain() > 0 && !hasBegun) return;
 
 	AnalyticsData report;
 	auto forget = [&](const std::string& name, int id) {
 		report[name] = Save().GetModel(id).scoreTracking;
 		Save().ClearModel(id);
 	};
-	auto dayOf = [](const std::string& moment) { return moment.substr(0, 10); };
 	PastRun::PutAside(Save(), dayOf(LastReset()));
 	for (auto& quest : Table().taskDatas) forget("id_" + std::to_string(quest.id), quest.id);
 	forget("99", IdFinal);
 	GameAnalytics::TrackEvent("DailyQuestLastScore", report);
 	moved.clear();
 	LookedAt() = 0;
-	PastRun::Take(Save(), dayOf(now)).Fill(Save()); // empty, unless the clock was wrong: then the day has begun already
+	PastRun::Take(Save(), dayOf(now)).Fill(Save());
 	LastReset() = now;
 }
 
