@@ -10,7 +10,8 @@ using Claims = std::map<std::string, std::string>; // without an answer yet: wha
 
 static const std::string Prize = "prize_"; // and the claim's number. 0: another save got it.
 
-static std::string EntryOf(const std::string& kind) { return kind + "_claims"; }
+static const std::string Entry = "_claims"; // after the kind
+static std::string EntryOf(const std::string& kind) { return kind + Entry; }
 static Claims Read(const std::string& kind) {
 	return ReadOrNew<Claims>(DataManager::Get().common.GetString(EntryOf(kind)), EntryOf(kind));
 }
@@ -51,6 +52,9 @@ std::vector<std::string> ServerClaim::Prizes() {
 	std::vector<std::string> prizes;
 	for (auto& [name, has] : DataManager::Get().currency.GetIntValuesDict())
 		if (has && name.starts_with(Prize)) prizes.push_back(name);
+	for (auto& [entry, text] : DataManager::Get().common.GetStringValuesDict())
+		if (entry.ends_with(Entry))
+			for (auto& [what, number] : Read(entry.substr(0, entry.size() - Entry.size()))) prizes.push_back(Prize + number);
 	return prizes;
 }
 void ServerClaim::GiveBack(const std::vector<std::string>& prizes) {

@@ -20,7 +20,7 @@ public:
 	// The same for what the player gets only once, ever, like an event's prize. The save notes it: if another device's save takes the place of
 	// this one, the server gives it once more, there.
 	bool SettlePrize(const APIResultBase* result) const;
-	static std::vector<std::string> Prizes();                     // that this save has got
+	static std::vector<std::string> Prizes(); // that this save has got, or would have, had it heard the answer
 	static void GiveBack(const std::vector<std::string>& prizes); // those of a save whose place this one has taken
 	// The same, where more than the answer decides:
 	bool Settle() const;                                           // false: it was settled, or another save is here

@@ -25,6 +25,12 @@ def give_back(player, before, now):
         store.run("INSERT OR REPLACE INTO claims SELECT * FROM returned WHERE player = ? AND number = ?", player, number)
 
 
+def waiting(player, kind):
+    """What was given back, and isn't taken again yet: their numbers."""
+    return {int(what) for what, in store.run("""SELECT what FROM returned WHERE player = ? AND kind = ? AND NOT EXISTS
+        (SELECT 1 FROM claims WHERE player = returned.player AND kind = returned.kind AND what = returned.what)""", player, kind)}
+
+
 def prizes(save, state):
     return {name.removeprefix("prize_") for name, value in save.items() if name.startswith("prize_") and value == state}
 

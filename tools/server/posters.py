@@ -35,7 +35,7 @@ def routes(app):
 @answers("event-popup/get_list")
 def get_list(player, body):
     """Without those that he has acted upon."""
-    done = {row[0] for row in store.run("SELECT poster FROM posters_done WHERE player = ?", player)}
+    done = {row[0] for row in store.run("SELECT poster FROM posters_done WHERE player = ?", player)} - claims.waiting(player, CALLBACK)
     return [record(number, event) for number, event in hanging().items() if number not in done]
 
 
