@@ -106,8 +106,7 @@ def spoken(neighbour, team, reader):
 
 
 def abroad(team):
-    people = sorted(filter(teams.is_neighbour, teams.crew(team)))
-    return people[team % len(people)] if people else None
+    return next(filter(teams.is_neighbour, teams.crew(team)), None)  # who came first: he stays the one
 
 
 @asks("chat/chat_join_topic")

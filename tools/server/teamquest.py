@@ -77,7 +77,7 @@ def take_part(player, team, event):
         return
     boat = boat_of(team, event)
     if boat and boat[1] != league_of(team):  # it was launched by a wrong clock, when the team was somewhere else
-        store.run("DELETE FROM boats WHERE regatta = ? AND team = ?", boat[0], team)
+        replace(team, boat[0], event)
         boat = None
     if not boat:
         launch(team, event)

@@ -78,7 +78,7 @@ void TeamQuestItem::Claim() {
 		if (metres)
 			row->ShowClaimEffect(metres);
 		else
-			SocialManager::ShowErrorNotice("Social/no_answer");
+			SocialManager::ShowErrorNotice("Social/request_failed");
 		row->Init(row->questConfig);
 	});
 }

@@ -52,7 +52,8 @@ void TeamRoleBubble::Created() {
 	wire(btnTransfer, [this] { Transfer(); });
 	wire(btnPromote, give(TeamMemberRole::EDITOR));
 	wire(btnDemote, give(TeamMemberRole::MEMBER));
-	wire(btnRemove, [this] { APITeamManager::KickMember(member.team_id, member.player_id); });
+	auto fail = [] { SocialManager::ShowErrorNotice("Social/request_failed"); };
+	wire(btnRemove, [this, fail] { APITeamManager::KickMember(member.team_id, member.player_id, {}, fail); });
 }
 void TeamRoleBubble::Transfer() {
 	if (!SocialManager::IsJoinTeam()) return;
@@ -60,7 +61,7 @@ void TeamRoleBubble::Transfer() {
 		UIUtils::ShowLoadIndicator();
 		auto fail = [] {
 			UIUtils::HideLoadIndicator();
-			SocialManager::ShowErrorNotice("Social/change_role_failed");
+			SocialManager::ShowErrorNotice("Social/request_failed");
 		};
 		APITeamManager::ChangeRole(
 			member.team_id, member.player_id, TeamMemberRole::OWNER, [] { UIUtils::HideLoadIndicator(); }, fail);

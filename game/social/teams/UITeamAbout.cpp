@@ -104,9 +104,11 @@ void UITeamAbout::OnClickBtnRequestToJoin() {
 	APITeamManager::JoinTeam(teamInfoData.team_info.team_id, teamInfoData.team_info.type);
 }
 void UITeamAbout::OnClickBtnCancelRequest() {
-	APITeamManager::GetCancelRequestMe(teamInfoData.team_info.team_id, [page = Ref(this)] {
+	auto show = [page = Ref(this)] {
 		if (page) page->CheckShowButtons();
-	});
+	};
+	APITeamManager::GetCancelRequestMe(
+		teamInfoData.team_info.team_id, show, [] { SocialManager::ShowErrorNotice("Social/request_failed"); });
 }
 
 }

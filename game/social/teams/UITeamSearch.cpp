@@ -53,7 +53,8 @@ void UITeamSearch::OnClickBtnSearch() {
 void UITeamSearch::OnSearchTeam(OnSearchTeamEvent event) {
 	UIUtils::HideLoadIndicator();
 	auto& teams = APITeamManager::listSearchTeamData;
-	if (!event.isSuccess || teams.empty()) return ShowOnly(*searchNoResults);
+	if (!event.isSuccess) return SocialManager::ShowErrorNotice("Social/no_answer");
+	if (teams.empty()) return ShowOnly(*searchNoResults);
 	ShowOnly(*scrollSearchResults->object);
 	TeamItem::ShowList(*scrollSearchResults, teams);
 }
