@@ -137,7 +137,6 @@ TEST_F(AWeek, EachGiftComesOnceFromTheRoadsideToTheLastSticker) {
 	EXPECT_FALSE(EventManagers::HasGift());
 }
 
-// What was reached and taken stays; the rest is drawn anew.
 TEST_F(WorldTourTest, WhatStillLiesAtTheStopsComesWithItsEnd) {
 	for (int stop = 0; stop < 2; ++stop) EventManagers::LevelUp();
 	Save().HasPass = 1;
@@ -157,6 +156,7 @@ TEST_F(WorldTourTest, WhatStillLiesAtTheStopsComesWithItsEnd) {
 	}
 }
 
+// What was reached and taken stays; the rest is drawn anew.
 TEST_F(WorldTourTest, ADamagedLadderIsMended) {
 	struct {
 		const char* saved;

@@ -129,7 +129,10 @@ void MapController::ShowNextPopup() {
 	Deeds::Pause pause;
 	bool shown = false, wasQuiet = false;
 	while (!shown && PopupManager::IsNoActivePopup() && !TutorialMapManager::IsRunning()) {
-		if ((due.empty() || due.front() == AutoPopup::LevelGoal) && !std::exchange(wasQuiet, true)) quiet.Run();
+		if ((due.empty() || due.front() == AutoPopup::LevelGoal) && !std::exchange(wasQuiet, true)) {
+			quiet.Run();
+			if (!PopupManager::IsNoActivePopup()) return;
+		}
 		if (due.empty()) return;
 		AutoPopup popup = due.front();
 		due.erase(due.begin());

@@ -3,7 +3,7 @@
 #include "game/player/RewardKinds.h"
 
 static std::vector<OnTheWay*>& All() {
-	static std::vector<OnTheWay*> all;
+	static auto& all = *new std::vector<OnTheWay*>; // some are there until the game has ended
 	return all;
 }
 OnTheWay::OnTheWay(std::vector<GameRewardItem> newRewards) : rewards(std::move(newRewards)) { All().push_back(this); }

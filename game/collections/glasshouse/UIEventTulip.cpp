@@ -72,10 +72,10 @@ void UIEventTulip::SetupUI(int stage) {
 	ShowButtons();
 }
 void UIEventTulip::ShowButtons() {
-	bool isAwake = APIManager::GetAllStage() && !APIManager::stageWon, isOver = APIManager::Event().TimeLeft() < 1;
-	btnPlay->object->SetActive(!isAwake && !isOver);
-	btnPlayDis->SetActive(!isAwake && isOver);
-	btnComplete->SetActive(isAwake);
+	bool hasWonAll = APIManager::GetAllStage(), isOver = APIManager::Event().TimeLeft() < 1;
+	btnPlay->object->SetActive(!hasWonAll && !isOver);
+	btnPlayDis->SetActive(!hasWonAll && isOver);
+	btnComplete->SetActive(hasWonAll && !APIManager::stageWon);
 	btnTulipPack->object->SetActive(TulipPackManager::GetAvailablePackData());
 }
 static float PartOf(int level, const EventTulip::StageData& stage) {

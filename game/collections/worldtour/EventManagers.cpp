@@ -92,17 +92,19 @@ static void CreatLevelToPlay() {
 static void TakeLeftovers() {
 	std::vector<GameRewardItem> gifts;
 	auto stops = ReadStops();
-	auto take = [&](int& claim, const std::vector<GameRewardItem>& rewards) {
-		if (!std::exchange(claim, 1)) gifts.insert(gifts.end(), rewards.begin(), rewards.end());
+	auto take = [&](int& claim, std::vector<GameRewardItem> rewards) {
+		std::erase_if(rewards, [](auto& gift) { return gift.type == RewardType::HEART_WT; }); // they end with the journey
+		if (!rewards.empty() && !std::exchange(claim, 1)) gifts.insert(gifts.end(), rewards.begin(), rewards.end());
 	};
-	for (int i = 0; i < std::min(EventManagers::GetCurrentLevel() - 1, static_cast<int>(stops.size())) && IsUsable(Table());
-		 ++i) {
+	int behind = IsUsable(Table())
+		? std::min({EventManagers::GetCurrentLevel() - 1, static_cast<int>(stops.size()), Table().maxLevel})
+		: 0;
+	for (int i = 0; i < behind; ++i) {
 		auto& stop = stops[static_cast<size_t>(i)];
 		auto& rewards = EventManagers::RewardsOf(i);
 		take(stop.claimFree, rewards.reward_free);
 		if (EventManagers::IsVipUser()) take(stop.claimVip, rewards.reward_buy);
 	}
-	std::erase_if(gifts, [](auto& gift) { return gift.type == RewardType::HEART_WT; }); // the journey is over
 	if (gifts.empty()) return;
 	SaveStops(stops);
 	UIGameReward::Open({.rewards = gifts, .headerText1 = "WorldTour/left_behind"}, {{"change_type", "event_wt_left_behind"}});

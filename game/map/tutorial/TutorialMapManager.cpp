@@ -131,7 +131,7 @@ void TutorialMapManager::EndTutorial() {
 // A popup may wait for its server today, and not tomorrow. What never comes the player finds out alone.
 void TutorialMapManager::GiveUp() {
 	std::string key = tutorialMapData.save_key, count = key + "_missed";
-	Log::Error("The tutorial " + key + " points at " + areas[0].target + ", which isn't there");
+	if (!wasThere) Log::Error("The tutorial " + key + " points at " + areas[0].target + ", which isn't there");
 	auto& saved = DataManager::Get().tutorial;
 	saved.SetInt(count, saved.GetInt(count) + 1);
 	if (saved.GetInt(count) < Attempts)
@@ -161,6 +161,7 @@ void TutorialMapManager::ShowAreas(const TutorialStep& step) {
 		for (Area& area : areas) area.hole.OnClickBackgroundCallback = GoOn(step.bg_action_name);
 	untilFocus = step.delay_focus;
 	missing = 0;
+	wasThere = false;
 	UIFocusHelper::TakeTaps();
 	if (step.delay_show_blur == 1) UIFocusHelper::HideBlur();
 }
@@ -193,6 +194,7 @@ void TutorialMapManager::Frame(float) {
 	Object* shown = step.enable_focus2 == 1 || step.obj_focus2.empty() ? nullptr : FindTarget(step.obj_focus2);
 	if (shown) TutorialManager::StepAsideFor(FocusModel::Around({}, {shown}), areas[0].hole);
 	if (step.show_blur == 0) UIFocusHelper::HideBlur();
+	wasThere |= anyThere;
 	missing = anyThere ? 0 : missing + World::Get().realStep;
 	if (missing > Patience) GiveUp();
 }

@@ -65,4 +65,5 @@ private:
 	std::vector<Area> areas;
 	bool mustSpeak = false;            // the words come with the light: what they ask for can be tapped then
 	float untilFocus = 0, missing = 0; // seconds
+	bool wasThere = false;             // what it points at; the time may have taken it away, like a delivery
 };
