@@ -31,8 +31,7 @@
 
 // The next level's goal, after one was won.
 static bool ShowNextGoal() {
-	bool hasWon = std::exchange(GamePlayManager::previousState, GamePreviousState::None) == GamePreviousState::Win;
-	if (std::exchange(LevelGoalController::wasDeclined, false) || !hasWon) return false;
+	if (std::exchange(GamePlayManager::previousState, GamePreviousState::None) != GamePreviousState::Win) return false;
 	return LevelGoalController::Open(LevelManager::GetNextLevelPlay(GamePlayManager::currentHotel));
 }
 

@@ -34,7 +34,6 @@ bool LevelGoalController::Open(int level, LevelModeType mode, int number) {
 	popup->mode = mode;
 	popup->number = number;
 	popup->Init(*data);
-	wasDeclined = false;
 	return true;
 }
 
@@ -103,9 +102,7 @@ void LevelGoalController::TrackEvent() const {
 
 void LevelGoalController::OnClickBtnClose() {
 	OnHideAnimation();
-	if (!GamePlayManager::inGame) return;
-	wasDeclined = true;
-	GamePlayManager::ReturnToMap();
+	if (GamePlayManager::inGame) GamePlayManager::ReturnToMap();
 }
 void LevelGoalController::OnClickBtnOutSide() {
 	if (!GamePlayManager::inGame) OnHideAnimation();

@@ -25,7 +25,6 @@ public:
 	// A tag over the goal, 56 high, with which an event says what a hotel's level brings. `show` fills it; false: it has nothing to say.
 	static void AddDropDown(int order, const char* prefab, bool (*show)(Object& row, const LevelData& level));
 	static inline Signal<int> onShowOnMap; // the level
-	static inline bool wasDeclined = false; // in the hotel, right after a win: the map needn't ask again
 	LevelModeType GetMode() const { return mode; }
 
 	void SetupButtonsEvent() override;
