@@ -38,7 +38,7 @@ TEST_F(CalendarTest, DaysInARowCount) {
 		double days; // since the last visit
 		int day;     // that can be claimed then
 	} visits[]{{0, 1}, {0, -1}, {1, 2}, {1, 3}, {2, 1}, {1, 2}, {1, 3}, {1, 4}, {1, 5}, {1, 6}, {1, 7}, {1, 1}, {30, 1}, {-2, -1},
-		{1, -1}, {2, 2}, {-30, 1}};
+		{1, -1}, {2, 2}, {-30, -1}, {1, 3}};
 	for (auto& visit : visits) {
 		player.LetTimePass(visit.days * Day);
 		EXPECT_EQ(DailyBonusManager::GetDayRewards(), visit.day);

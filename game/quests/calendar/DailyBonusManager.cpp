@@ -14,16 +14,18 @@ constexpr int64_t Day = 86400;
 
 static DataCommon& Store() { return DataManager::Get().common; }
 
-int DailyBonusManager::GetDay(const std::string& lastClaim, int lastDay) {
-	DateTime last;
-	DateTimeUtils::TryParseExact2(lastClaim, last);
-	int64_t since = DateTimeUtils::GetTomorrowTimeStamp() - last;
-	// Today, or the clock was set back since. But nobody waits for a month because it was wrong once.
-	if (since < Day && since > -7 * Day) return -1;
-	bool goesOn = since >= Day && since < 2 * Day && lastDay > 0 && lastDay < TOTAL_DAY_REWARD;
+int DailyBonusManager::GetDay(const char* claimKey, const char* dayKey) {
+	DateTime last, today = DateTimeUtils::GetTomorrowTimeStamp();
+	DateTimeUtils::TryParseExact2(Store().GetString(claimKey), last);
+	if (last - today >= 7 * Day)
+		Store().SetString(claimKey, ToText(last = today)); // nobody waits for months because the clock was wrong once
+	int64_t since = today - last;
+	if (since < Day) return -1; // today, or the clock was set back since
+	int lastDay = Store().GetInt(dayKey);
+	bool goesOn = since < 2 * Day && lastDay > 0 && lastDay < TOTAL_DAY_REWARD;
 	return goesOn ? lastDay + 1 : 1;
 }
-int DailyBonusManager::GetDayRewards() { return GetDay(Store().GetString(LastClaim), Store().GetInt(LastDay)); }
+int DailyBonusManager::GetDayRewards() { return GetDay(LastClaim, LastDay); }
 
 const DailyBonusData* DailyBonusManager::FindToday() {
 	auto& days = tableDailyBonus->configs;

@@ -16,6 +16,6 @@ inline Signal<int> Claimed; // the day
 
 void CheckPushNotification();
 
-// The rule for such a calendar: `lastClaim` is the last second of the day of the last claim.
-int GetDay(const std::string& lastClaim, int lastDay);
+// The rule for such a calendar, which keeps the last second of the day of the last claim, and which day that was.
+int GetDay(const char* claimKey, const char* dayKey);
 }

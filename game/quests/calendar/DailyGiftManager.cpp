@@ -7,7 +7,7 @@
 constexpr auto LastDay = "db_last_idx", LastClaim = "db_next_time";
 static DataCommon& Store() { return DataManager::Get().common; }
 
-int DailyGiftManager::GetDayRewards() { return DailyBonusManager::GetDay(Store().GetString(LastClaim), Store().GetInt(LastDay)); }
+int DailyGiftManager::GetDayRewards() { return DailyBonusManager::GetDay(LastClaim, LastDay); }
 int DailyGiftManager::GetLastIdxClaim() {
 	auto& saved = Store().GetIntValuesDict();
 	return saved.contains(LastDay) ? saved.at(LastDay) : -1;
