@@ -92,8 +92,7 @@ void MsgAskHeartItem::Frame(float) {
 	bool canHelp = msgChatData->CanHelp();
 	btnHelp->object->SetActive(canHelp);
 	btnHelp->locked = GameSocketManager::Instance()->IsHelping(msgChatData->request_id);
-	bool wasInVain = msgChatData->IsExpiredMsg() && msgChatData->accepted_number < msgChatData->HelpersWanted();
-	btnHelpDis->SetActive(!canHelp && !msgChatData->IsMine() && !wasInVain);
+	btnHelpDis->SetActive(!canHelp && !msgChatData->IsMine());
 }
 void MsgAskHeartItem::Help() {
 	AudioManager::PlayButtonAudio();
@@ -154,7 +153,5 @@ void MsgChangeLeagueItem::Init(const std::shared_ptr<MsgChatData>& entry) {
 	auto border = [](int league) { return "league_" + std::to_string(std::clamp(league, 0, 6)); };
 	imgBefore->sprite = border(result.league_from);
 	imgAfter->sprite = border(result.league_to);
-	bool isAnother = result.league_from != result.league_to;
-	change->SetActive(isAnother);
-	imgAfter->object->SetActive(isAnother); // an empty border alone looks like an emblem that is missing
+	change->SetActive(result.league_from != result.league_to);
 }

@@ -135,7 +135,7 @@ void APITeamManager::JoinTeam(int teamId, TeamType type, Then onSuccess, Then on
 		else if (why == RESPONSE_ERROR_CODE::TEAM_JOIN_EXCEED_LIMIT)
 			SocialManager::ShowErrorNotice("Social/join_team_error_team_full");
 		else if (!onFailed)
-			SocialManager::ShowErrorNotice("Social/request_failed");
+			SocialManager::ShowErrorNotice("Social/change_role_failed");
 	});
 }
 void APITeamManager::LeaveTeam(int teamId, Then onSuccess, Then onFailed) {

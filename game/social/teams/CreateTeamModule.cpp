@@ -17,7 +17,7 @@ void CreateTeamModule::Created() {
 }
 void CreateTeamModule::OnClickBtnCreate() {
 	if (!APIServerManager::CanReachServer()) return UIUtils::NoInternetConnection();
-	UIUtils::ShowLoadIndicator(30); // two answers
+	UIUtils::ShowLoadIndicator();
 	TeamPrice::FoundTeam(form->Wanted());
 }
 

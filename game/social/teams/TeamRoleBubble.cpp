@@ -52,7 +52,7 @@ void TeamRoleBubble::Created() {
 	wire(btnTransfer, [this] { Transfer(); });
 	wire(btnPromote, give(TeamMemberRole::EDITOR));
 	wire(btnDemote, give(TeamMemberRole::MEMBER));
-	auto fail = [] { SocialManager::ShowErrorNotice("Social/request_failed"); };
+	auto fail = [] { SocialManager::ShowErrorNotice("Social/change_role_failed"); };
 	wire(btnRemove, [this, fail] { APITeamManager::KickMember(member.team_id, member.player_id, {}, fail); });
 }
 void TeamRoleBubble::Transfer() {
@@ -61,7 +61,7 @@ void TeamRoleBubble::Transfer() {
 		UIUtils::ShowLoadIndicator();
 		auto fail = [] {
 			UIUtils::HideLoadIndicator();
-			SocialManager::ShowErrorNotice("Social/request_failed");
+			SocialManager::ShowErrorNotice("Social/change_role_failed");
 		};
 		APITeamManager::ChangeRole(
 			member.team_id, member.player_id, TeamMemberRole::OWNER, [] { UIUtils::HideLoadIndicator(); }, fail);

@@ -108,7 +108,7 @@ void UITeamAbout::OnClickBtnCancelRequest() {
 		if (page) page->CheckShowButtons();
 	};
 	APITeamManager::GetCancelRequestMe(
-		teamInfoData.team_info.team_id, show, [] { SocialManager::ShowErrorNotice("Social/request_failed"); });
+		teamInfoData.team_info.team_id, show, [] { SocialManager::ShowErrorNotice("Social/change_role_failed"); });
 }
 
 }
