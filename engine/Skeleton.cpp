@@ -168,8 +168,8 @@ static const std::vector<const Sprite*>& SpritesOf(const std::string& drawing, c
 		int edition = -1;
 		std::vector<const Sprite*> sprites;
 	};
-	static std::map<std::pair<std::string, std::string>, Cut> cuts;
-	Cut& cut = cuts[{drawing, shared}];
+	static std::map<std::string, std::map<std::string, Cut>> cuts;
+	Cut& cut = cuts[drawing][shared];
 	if (cut.edition == Painter::Edition()) return cut.sprites;
 	cut = {Painter::Edition(), {}};
 	bool found = false;
@@ -250,9 +250,10 @@ void Skeleton::PaintLimb(Painter& painter, const Matrix& figure, const Rig::Slot
 	Area area(Painter::DataOf(sprite));
 	std::array<BandRow, 25> all;
 	std::span rows(all.data(), std::abs(figure.d) > 2 ? 25 : 9); // large figures show the corners of a coarse bend
+	const float perRow = 1 / static_cast<float>(rows.size() - 1), perLength = 1 / length;
 	for (size_t i = 0; i < rows.size(); ++i) {
-		float down = static_cast<float>(i) / static_cast<float>(rows.size() - 1), y = area.at.y + area.size.y * down - from.y;
-		float t = std::clamp(y / length, 0.f, 1.f);
+		float down = static_cast<float>(i) * perRow, y = area.at.y + area.size.y * down - from.y;
+		float t = std::clamp(y * perLength, 0.f, 1.f);
 		Vec2 along = (b - a) * (1 - t) + (c - b) * t;
 		along = along * (1 / std::max(::Length(along), .001f));
 		Vec2 middle = a * ((1 - t) * (1 - t)) + b * (2 * t * (1 - t)) + c * (t * t) + along * (y - t * length);

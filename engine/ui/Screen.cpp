@@ -104,7 +104,8 @@ void Screen::List() {
 			shown.push_back({graphic, self});
 		});
 	}
-	std::stable_sort(shown.begin(), shown.end(), [](auto& a, auto& b) { return a.view.order < b.view.order; });
+	auto liesBehind = [](auto& a, auto& b) { return a.view.order < b.view.order; };
+	if (!std::is_sorted(shown.begin(), shown.end(), liesBehind)) std::stable_sort(shown.begin(), shown.end(), liesBehind);
 }
 
 int Screen::AddClip(const View& around, Vec2 corner, Vec2 size) {
