@@ -4,9 +4,9 @@
 #include "game/base/TimeUtils.h"
 #include "game/collections/treasure/DataFindingTreasure.h"
 #include "game/collections/treasure/TableFindingTreasure.h"
+#include "game/data/PastRun.h"
 #include "game/data/TableManager.h"
 #include "game/data/WaitClock.h"
-#include "game/data/PastRun.h"
 #include "game/map/MapButtons.h"
 #include "game/player/GameUtils.h"
 
@@ -104,11 +104,23 @@ void FindingTreasureManager::SetDataOnStartRound() {
 
 bool Jump::IsLast() const { return to >= FindingTreasureManager::Chest && !isFall; }
 
+// He goes on with a hunt that a wrong clock had shortened: it has its end back, and what was put aside of it is out of date.
+static void GoOn() {
+	for (auto& past : PastRun::Of(Save())) {
+		int left = WaitClock::SecondsUntil(past.run);
+		if (past.mark != Save().RoundId || left < 1 || left > WindowLasts()) continue;
+		PastRun::Take(Save(), past.run);
+		Save().TimeEventEnd = past.run;
+	}
+}
 void FindingTreasureManager::OnGameWin(const LevelResult&) {
-	if (CanShowEvent()) Save().CurrentLevel += 1;
+	if (!CanShowEvent()) return;
+	GoOn();
+	Save().CurrentLevel += 1;
 }
 void FindingTreasureManager::OnGameLose(const LevelResult&) {
 	if (!CanShowEvent()) return;
+	GoOn();
 	auto& save = Save();
 	save.CurrentLevel += 1; // the rock that he slips off
 	save.Lose = 1;
