@@ -11,13 +11,13 @@
 
 namespace Social {
 
-void TeamQuestMemberItem::Init(const MemberScoreData& member, int rank) {
+void TeamQuestMemberItem::Init(const MemberScoreData& member, int rank, bool isAboard) {
 	rankMark->Show(rank);
 	face->Show(member.user_id);
 	imgLeader->SetActive(member.role == TeamMemberRole::OWNER);
 	imgDeputy->SetActive(member.role == TeamMemberRole::EDITOR);
 	imgBgMe->SetActive(member.user_id == DataLoginUtils::SyncUserId.Get());
-	left->SetActive(!SocialManager::FindMember(member.user_id));
+	left->SetActive(!isAboard);
 	txtScore->text = std::to_string(member.score);
 	txtUserId->text = CheatManager::IsEnableCheat() ? std::to_string(member.user_id) : "";
 	bool hasReward = member.score > 0 && rank <= 3;
@@ -54,7 +54,8 @@ void MyTeamLeaderboard::OnRefreshMemberScores(OnRefreshMemberScoresEvent event) 
 }
 
 void MyTeamLeaderboard::InitUI() {
-	dataLeader = APITeamQuestManager::GetDictMemberScores(endedEvent ? endedEvent : APITeamQuestManager::Regatta().Id());
+	int event = endedEvent ? endedEvent : APITeamQuestManager::Regatta().Id();
+	dataLeader = APITeamQuestManager::GetDictMemberScores(event);
 	std::vector<int> ids;
 	separator = indexOfMe = -1;
 	for (auto& member : dataLeader) {
@@ -64,10 +65,14 @@ void MyTeamLeaderboard::InitUI() {
 		ids.push_back(member.user_id);
 	}
 	UserResourceManager::FetchListMemberIds(ids);
-	auto fill = [this](int index, Object& row) {
+	auto* ours = APITeamQuestManager::GetDictOurTeamScoreData(event);
+	bool isMyTeam =
+		ours && ours->team_score && SocialManager::IsMyTeam(ours->team_score->team_id); // he may have changed boats since
+	auto fill = [this, isMyTeam](int index, Object& row) {
 		if (index == separator) return;
 		int place = index - (separator != -1 && index > separator);
-		row.Get<TeamQuestMemberItem>()->Init(dataLeader.at(static_cast<size_t>(place)), place + 1);
+		auto& member = dataLeader.at(static_cast<size_t>(place));
+		row.Get<TeamQuestMemberItem>()->Init(member, place + 1, !isMyTeam || SocialManager::FindMember(member.user_id));
 	};
 	scrollView->Show({.count = static_cast<int>(ids.size()) + (separator != -1),
 		.made = [this](

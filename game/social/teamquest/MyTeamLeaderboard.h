@@ -20,7 +20,7 @@ public:
 	Ref<GameRewardArrow> rewardRow;
 	FIELDS_OF(Component, rankMark, face, imgLeader, imgDeputy, imgBgMe, left, txtScore, txtUserId, rewardRow)
 
-	void Init(const MemberScoreData& member, int rank);
+	void Init(const MemberScoreData& member, int rank, bool isAboard);
 };
 
 // Who has rowed how far, and below a line who hasn't yet. It asks whenever it is opened; of a regatta that is over it shows what is known.

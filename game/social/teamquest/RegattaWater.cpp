@@ -91,7 +91,7 @@ void RegattaWater::Show(const LeagueData& standing) {
 		most = place.x - apart;
 	}
 	for (auto& [x, boat, rows] : places) {
-		if (isNew) boat->GoTo(isHome ? x - 300 : x); // they row in
+		if (isNew) boat->GoTo(isHome ? std::max(x - 300, std::min(x, edge)) : x); // they row in
 		boat->GlideTo(x, rows && (isHome || !isNew));
 	}
 }

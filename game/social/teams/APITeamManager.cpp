@@ -42,7 +42,10 @@ void APITeamManager::Change(
 	}));
 }
 std::function<void(APITeamManager::Tell)> APITeamManager::InMyTeam(std::function<bool()> isDone) {
-	return [=](Tell tell) { GetMyTeam([=] { tell(isDone()); }, [=] { tell(false); }, true); };
+	return [=](Tell tell) {
+		auto look = [=] { tell(isDone()); }; // the open line may have told it
+		GetMyTeam(look, look, true);
+	};
 }
 
 // ---- the player's own team
@@ -140,7 +143,8 @@ void APITeamManager::JoinTeam(int teamId, TeamType type, Then onSuccess, Then on
 }
 void APITeamManager::LeaveTeam(int teamId, Then onSuccess, Then onFailed) {
 	aboard.Set(0); // others may say sooner than the answer that he isn't there any more
-	Change(APILeaveTeam{teamId}, InMyTeam([] { return !myTeamData; }), [=](bool good, RESPONSE_ERROR_CODE) {
+	Change(APILeaveTeam{teamId}, InMyTeam([=] { return !SocialManager::IsMyTeam(teamId); }), [=](bool good, RESPONSE_ERROR_CODE) {
+		if (good && myTeamData && !SocialManager::IsMyTeam(teamId)) return; // he sits in another one by now
 		if (good) {
 			known = ++lastQuestion; // what was asked before knows the old one
 			ResetMyTeamData();
@@ -161,6 +165,8 @@ void APITeamManager::ChangeRole(int teamId, int memberId, TeamMemberRole newRole
 		Call(good ? onSuccess : onFailed);
 		if (newRole == TeamMemberRole::EDITOR && why == RESPONSE_ERROR_CODE::TEAM_EDITOR_LIMIT)
 			SocialManager::ShowErrorNotice("Social/error_exceed_limit_deputy", 2);
+		else if (!good && !onFailed)
+			SocialManager::ShowErrorNotice("Social/change_role_failed");
 		GetMyTeam({}, {}, true); // also after a no: then the list was out of date
 	});
 }

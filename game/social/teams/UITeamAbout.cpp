@@ -43,9 +43,13 @@ void UITeamAbout::Created() {
 	UIPopup::Created();
 	EventManager::Subscribe<&UITeamAbout::OnJoinTeam>(this);
 	EventManager::Subscribe<&UITeamAbout::OnLeaveTeam>(this);
+	EventManager::Subscribe<&UITeamAbout::OnGetMyTeam>(this);
 }
 void UITeamAbout::OnJoinTeam(OnJoinTeamEvent event) {
 	if (event.isSuccess) OnHideAnimation();
+}
+void UITeamAbout::OnGetMyTeam(OnGetMyTeamEvent) { // the open line may tell sooner than the answer that he is in
+	if (showAllButtons && SocialManager::IsMyTeam(teamInfoData.team_info.team_id)) OnHideAnimation();
 }
 void UITeamAbout::OnLeaveTeam(OnLeaveTeamEvent event) {
 	if (event.isSuccess) OnHideAnimation();

@@ -27,6 +27,7 @@ private:
 	void OnClickBtnRequestToJoin();
 	void OnClickBtnCancelRequest();
 	void OnJoinTeam(OnJoinTeamEvent event);
+	void OnGetMyTeam(OnGetMyTeamEvent event);
 	void OnLeaveTeam(OnLeaveTeamEvent event);
 
 	TeamInfoData teamInfoData;
