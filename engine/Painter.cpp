@@ -82,7 +82,7 @@ void Painter::Impl::MakeTexture(Sheet& sheet, int mostRows) {
 
 // What was read ahead is made ready before it is seen, a part in each frame: all at once, the picture would stand still for a moment.
 void Painter::Impl::MakeNextTexture() {
-	constexpr int Share = 1 << 21; // pixels
+	constexpr int Share = 1 << 22; // pixels
 	for (auto& sheet : Sheet::All())
 		if (!sheet->rest.empty() ||
 			(sheet->pixels.valid() && sheet->pixels.wait_for(std::chrono::seconds(0)) == std::future_status::ready))

@@ -136,7 +136,7 @@ TEST_F(MapButtonsTest, ADotOnTheArrowLeadsToWhatIsNew) {
 		return player.Sees("leftButtonPanel/newsBelow");
 	};
 	EXPECT_TRUE(leadsDown());
-	for (int page = 1; page < 4 && leadsDown(); ++page) player.Tap("leftButtonPanel/btnDown");
+	for (int page = 1; page < 9 && leadsDown(); ++page) player.Tap("leftButtonPanel/btnDown");
 	player.Tap("btnNews");
 	EXPECT_FALSE(isNew);
 }

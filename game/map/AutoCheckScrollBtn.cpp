@@ -28,11 +28,10 @@ Object* AutoCheckScrollBtn::OutOfSight(bool below, bool isNew) const {
 	return found;
 }
 void AutoCheckScrollBtn::Lead(bool below) {
-	float page = object->Size().y - 2 * btnUp->object->Size().y; // nothing in between is left out
-	if (Object* news = OutOfSight(below, true))
-		MoveTo(std::clamp(PlaceOf(*news), scrolled.y - page, scrolled.y + page), 0.15f);
-	else
-		ScrollTo(Position() + (below ? -.5f : .5f), 0.15f);
+	Object* news = OutOfSight(below, true);
+	if (!news) return ScrollTo(Position() + (below ? -.5f : .5f), 0.15f);
+	float page = object->Size().y - 2 * btnUp->object->Size().y - news->Size().y; // nothing in between is left out
+	MoveTo(std::clamp(PlaceOf(*news), scrolled.y - page, scrolled.y + page), 0.15f);
 }
 
 void AutoCheckScrollBtn::ScrollTo(float position, float seconds) {
