@@ -23,11 +23,13 @@ void UIChangeTeam::OnLeaveTeam(OnLeaveTeamEvent event) {
 	if (event.isSuccess) OnHideAnimation();
 }
 
+constexpr auto Waiting = "ChangeTeam"; // until he is in: what else is answered meanwhile doesn't end it
+
 // He has left his own one. That answer may be yes, no, or none, and somebody may have let him in meanwhile.
 static void GetIn(const TeamData& team) {
-	UIUtils::ShowLoadIndicator();
+	UIUtils::ShowLoadIndicator(15, {}, Waiting);
 	auto offerAgain = [team] {
-		UIUtils::HideLoadIndicator();
+		UIUtils::HideLoadIndicator(Waiting);
 		if (!SocialManager::IsJoinTeam())
 			UIUtils::ShowMsgBox({.title = "Social/change_title",
 				.message = "Social/between_boats",
@@ -37,22 +39,23 @@ static void GetIn(const TeamData& team) {
 				.chooseYes = [team] { GetIn(team); }});
 	};
 	APITeamManager::JoinTeam(
-		team.team_id, team.type, [] { UIUtils::HideLoadIndicator(); },
+		team.team_id, team.type, [] { UIUtils::HideLoadIndicator(Waiting); },
 		[=] { APITeamManager::GetMyTeam(offerAgain, offerAgain); });
 }
 // There may be no room any more: then he stays where he is.
 static void Change(int from, int to) {
-	UIUtils::ShowLoadIndicator();
+	UIUtils::ShowLoadIndicator(15, {}, Waiting);
 	auto fail = [] {
-		UIUtils::HideLoadIndicator();
+		UIUtils::HideLoadIndicator(Waiting);
 		SocialManager::ShowErrorNotice("Social/get_team_info_failed");
 	};
 	auto go = [from] {
-		UIUtils::HideLoadIndicator();
+		UIUtils::HideLoadIndicator(Waiting);
 		const TeamData team = APITeamManager::teamInfoData.team_info;
 		if (!UITeamAbout::CanJoin(team)) return;
-		UIUtils::ShowLoadIndicator();
-		APITeamManager::LeaveTeam(from, [team] { GetIn(team); });
+		UIUtils::ShowLoadIndicator(15, {}, Waiting);
+		APITeamManager::LeaveTeam(
+			from, [team] { GetIn(team); }, [] { UIUtils::HideLoadIndicator(Waiting); });
 	};
 	APITeamManager::GetTeamInfo(to, go, fail);
 }
