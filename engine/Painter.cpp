@@ -66,10 +66,13 @@ void Painter::Impl::MakeTexture(Sheet& sheet, int mostRows) {
 	int wholeWidth = withLetters ? std::max(w, 1024) : w, wholeHeight = withLetters ? h + LetterRows : h;
 	if (!sheet.texture) {
 		sheet.texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, wholeWidth, wholeHeight);
-		if (!sheet.texture) Log::Error(sheet.path + ": no texture: " + SDL_GetError());
-		SDL_SetTextureBlendMode(sheet.texture, SDL_BLENDMODE_BLEND);
 		if (sheet.readPixels) sheet.rest = sheet.pixels.valid() ? sheet.pixels.get() : sheet.readPixels();
 		sheet.rest.resize(size_t(4) * w * h); // unreadable ones stay invisible
+		if (!sheet.texture) {
+			Log::Error(sheet.path + ": no texture: " + SDL_GetError());
+			sheet.rows = h;
+		}
+		SDL_SetTextureBlendMode(sheet.texture, SDL_BLENDMODE_BLEND);
 	}
 	SDL_Rect area{0, sheet.rows, w, std::min(mostRows, h - sheet.rows)};
 	if (area.h > 0) SDL_UpdateTexture(sheet.texture, &area, &sheet.rest[size_t(4) * w * area.y], w * 4);

@@ -2,8 +2,8 @@
 #include "game/data/DataItemBase.h"
 
 // What a store held for a run of its event, or for a day, put aside when another one took its place. It comes back if that one goes on after
-// all: a clock was wrong for a while, or somebody has given it more days. The last few are kept, as a clock may be wrong more than once. They belong to the
-// save, so that they come back on each device.
+// all: a clock was wrong for a while, or somebody has given it more days. The last few are kept, as a clock may be wrong more than once.
+// They belong to the save, so that they come back on each device.
 struct PastRun {
 	std::string run;                            // as its event calls it
 	int mark = 0;                               // that lies elsewhere

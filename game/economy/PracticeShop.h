@@ -30,7 +30,8 @@ struct PracticePlan {
 // and answers in a later frame, as stores do.
 //
 // The device remembers each payment, and the save says which ones it holds. So what was bought is there once in the save that the player
-// goes on with, whatever ends or takes its place, also long after. Before the server has had a guest's goods, they are for whoever plays here.
+// goes on with, whatever ends or takes its place, also long after. Before the server has had a guest's goods, they are for whoever plays
+// here.
 class PracticeShop : public SingletonPersistent<PracticeShop> {
 public:
 	static constexpr const char* Entry = "PracticeShop"; // of the preferences

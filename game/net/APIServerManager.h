@@ -48,7 +48,7 @@ private:
 	void Welcome(const APILoginResult& result); // notes who the player is
 	void BringTogether(const APILoginResult& result, bool isAccount);
 	void SaveFirst(std::function<void()> then);
-	bool LeaveAccount();   // false: there is no room for a copy of the save, and nothing has changed
+	bool LeaveAccount();               // false: there is no room for a copy of the save, and nothing has changed
 	void AskWhereToGoOn(bool hasMore); // the account is in use elsewhere, and doesn't know all that was done here
 	void LoginFailed(const std::string& why);
 	void LoginAtOnce();

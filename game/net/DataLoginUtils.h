@@ -25,7 +25,7 @@ public:
 	static inline Number SyncAllDatas{"SyncAllData"}; // a login demanded the whole save, and it isn't there yet
 	static inline Number SyncForceLastDeviceId{"SyncForceLastDeviceId"}; // the next push sends the whole save
 	static inline Number MustChoose{"MustChoose"}; // the player was asked which of two saves goes on, and hasn't said it yet
-	static inline Number AvatarId{"AvatarId"};                           // -1: the account's own picture
+	static inline Number AvatarId{"AvatarId"};     // -1: the account's own picture
 
 	static inline Text AccountId{"FaceBookId"};
 	static inline Text AccountCode{"AccountCode"}; // as secret as a password

@@ -147,11 +147,10 @@ static int TakeShare(int players) {
 	auto& save = Save();
 	int gems = players > 0 ? std::max(FindingTreasureManager::GetConfigs().totalRewards, 0) / players : 0;
 	AnalyticsData report{{"event_id", std::to_string(save.RoundId)}, {"detail", "FINDING_TREASURE_CLAIM_REWARD"}};
-	if (save.RoundId == save.EventId) {
+	if (save.RoundId == save.EventId)
 		save.Win = 1;
-	} else {
+	else
 		save.ShowIntro = 0; // the next hunt can begin at once
-	}
 	for (auto& past : PastRun::Of(save))
 		if (past.mark == save.RoundId) PastRun::Take(save, past.run); // in which this one still goes on
 	save.TimeCurrentRound = "";
