@@ -310,7 +310,9 @@ TEST_F(TeamQuestTest, WhoChangesBoatsAfterTheEndSeesHisOldCrew) {
 TEST_F(TeamQuestTest, EachBoatAndEachPullIsSeen) {
 	Come();
 	GetInto(2);
-	server.Stop(); // only these standings are shown
+	server.Stop();
+	player.Wait(.5);           // an answer may have been on its way
+	Quests::ForgetStandings(); // only these are shown
 	auto* water = UITeamQuest::Open()->water.Get();
 	LeagueData standing{.team_score = MyTeamScore{.team_id = 1}};
 	for (int team = 1; team <= 6; ++team) standing.leaderboard.push_back({.team_id = team, .score = 500 - team, .rank = team});
