@@ -25,11 +25,14 @@ static int64_t WindowLasts() {
 	return today + FindingTreasureManager::GetConfigs().timeShowEvent * int64_t{3600};
 }
 static void PutAside() { PastRun::PutAside(Save(), Save().TimeEventEnd, Save().RoundId); }
-// By today's clock an earlier window is still open: the clock was wrong.
+static bool IsOpen(const PastRun& past) { // by today's clock
+	int left = WaitClock::SecondsUntil(past.run);
+	return left > 0 && left <= WindowLasts();
+}
+// An earlier window is still open: the clock was wrong.
 static bool TakeBack() {
 	for (auto& past : PastRun::Of(Save())) {
-		int left = WaitClock::SecondsUntil(past.run);
-		if (left < 1 || left > WindowLasts()) continue;
+		if (!IsOpen(past)) continue;
 		PastRun back = PastRun::Take(Save(), past.run);
 		PutAside();
 		back.Fill(Save());
@@ -107,8 +110,7 @@ bool Jump::IsLast() const { return to >= FindingTreasureManager::Chest && !isFal
 // He goes on with a hunt that a wrong clock had shortened: it has its end back, and what was put aside of it is out of date.
 static void GoOn() {
 	for (auto& past : PastRun::Of(Save())) {
-		int left = WaitClock::SecondsUntil(past.run);
-		if (past.mark != Save().RoundId || left < 1 || left > WindowLasts()) continue;
+		if (past.mark != Save().RoundId || !IsOpen(past)) continue;
 		PastRun::Take(Save(), past.run);
 		Save().TimeEventEnd = past.run;
 	}

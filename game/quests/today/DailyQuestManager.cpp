@@ -85,13 +85,14 @@ void DailyQuestManager::CheckResetNewDay() {
 		report[name] = Save().GetModel(id).scoreTracking;
 		Save().ClearModel(id);
 	};
+	PastRun today = PastRun::Take(Save(), dayOf(now));
 	PastRun::PutAside(Save(), dayOf(LastReset()));
 	for (auto& quest : Table().taskDatas) forget("id_" + std::to_string(quest.id), quest.id);
 	forget("99", IdFinal);
 	GameAnalytics::TrackEvent("DailyQuestLastScore", report);
 	moved.clear();
 	LookedAt() = 0;
-	PastRun::Take(Save(), dayOf(now)).Fill(Save());
+	if (hasBegun) today.Fill(Save());
 	LastReset() = now;
 }
 

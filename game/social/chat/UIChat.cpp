@@ -201,7 +201,7 @@ void UIChat::AskHeart() {
 	ChapterManager::Count("chat_ask_heart");
 }
 void UIChat::OnAcceptItem(ChatAcceptItemEvent event) {
-	if (!event.data) return SocialManager::ShowErrorNotice("Social/change_role_failed");
+	if (!event.data) return SocialManager::ShowFailure();
 	int index = Find(*event.data);
 	if (index < 0) return;
 	MsgChatData& request = *listCurrentChat[static_cast<size_t>(index)];

@@ -62,7 +62,8 @@ void UIFreeLive::ClaimGift(int gift, Object& from) {
 		if (!plate) return;
 		plate->claiming = 0;
 		if (!isGood)
-			return SocialManager::ShowErrorNotice(HeartManager::IsFull() ? "BuyHeart/txt_full_heart_noti" : "Social/change_role_failed");
+			return HeartManager::IsFull() ? SocialManager::ShowErrorNotice("BuyHeart/txt_full_heart_noti")
+										  : SocialManager::ShowFailure();
 		if (row) FlyingReward::Rise({RewardType::HEART, 1}, *row, {}, 1, 60);
 		std::erase_if(plate->listGift, [=](auto& other) { return other.gift_id == gift; });
 		plate->ShowList();

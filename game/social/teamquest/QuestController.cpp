@@ -78,7 +78,7 @@ void TeamQuestItem::Claim() {
 		if (metres)
 			row->ShowClaimEffect(metres);
 		else
-			SocialManager::ShowErrorNotice("Social/change_role_failed");
+			SocialManager::ShowFailure();
 		row->Init(row->questConfig);
 	});
 }

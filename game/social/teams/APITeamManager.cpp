@@ -138,13 +138,13 @@ void APITeamManager::JoinTeam(int teamId, TeamType type, Then onSuccess, Then on
 		else if (why == RESPONSE_ERROR_CODE::TEAM_JOIN_EXCEED_LIMIT)
 			SocialManager::ShowErrorNotice("Social/join_team_error_team_full");
 		else if (!onFailed)
-			SocialManager::ShowErrorNotice("Social/change_role_failed");
+			SocialManager::ShowFailure();
 	});
 }
 void APITeamManager::LeaveTeam(int teamId, Then onSuccess, Then onFailed) {
 	aboard.Set(0); // others may say sooner than the answer that he isn't there any more
 	Change(APILeaveTeam{teamId}, InMyTeam([=] { return !SocialManager::IsMyTeam(teamId); }), [=](bool good, RESPONSE_ERROR_CODE) {
-		if (good && myTeamData && !SocialManager::IsMyTeam(teamId)) return; // he sits in another one by now
+		if (good && myTeamData && !SocialManager::IsMyTeam(teamId)) return Call(onSuccess); // he sits in another one by now
 		if (good) {
 			known = ++lastQuestion; // what was asked before knows the old one
 			ResetMyTeamData();
@@ -166,7 +166,7 @@ void APITeamManager::ChangeRole(int teamId, int memberId, TeamMemberRole newRole
 		if (newRole == TeamMemberRole::EDITOR && why == RESPONSE_ERROR_CODE::TEAM_EDITOR_LIMIT)
 			SocialManager::ShowErrorNotice("Social/error_exceed_limit_deputy", 2);
 		else if (!good && !onFailed)
-			SocialManager::ShowErrorNotice("Social/change_role_failed");
+			SocialManager::ShowFailure();
 		GetMyTeam({}, {}, true); // also after a no: then the list was out of date
 	});
 }

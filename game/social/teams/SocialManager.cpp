@@ -84,6 +84,8 @@ void SocialManager::ShowErrorNotice(const std::string& term, float seconds) {
 	UIUtils::ShowTipPopup({.message = term, .positionY = -100}, seconds);
 }
 
+void SocialManager::ShowFailure() { ShowErrorNotice("Social/change_role_failed"); }
+
 void SocialManager::SetLastOnlineStatus(const std::string& time, Localised& txtOnlineStatus) {
 	DateTime seen = TimeUtils::GetStableServerTime(), now = seen;
 	DateTimeUtils::TryParseExact(time, seen);

@@ -31,6 +31,7 @@ public:
 	static bool IsGoodTeamName(const std::string& text);
 
 	static void ShowErrorNotice(const std::string& term, float seconds = 1.5f);
+	static void ShowFailure(); // a request was refused or got lost, and nothing more is known
 	static void SetLastOnlineStatus(const std::string& time, Localised& txtOnlineStatus);
 
 	// ---- what changes without this player's doing

@@ -52,8 +52,7 @@ void TeamRoleBubble::Created() {
 	wire(btnTransfer, [this] { Transfer(); });
 	wire(btnPromote, give(TeamMemberRole::EDITOR));
 	wire(btnDemote, give(TeamMemberRole::MEMBER));
-	auto fail = [] { SocialManager::ShowErrorNotice("Social/change_role_failed"); };
-	wire(btnRemove, [this, fail] { APITeamManager::KickMember(member.team_id, member.player_id, {}, fail); });
+	wire(btnRemove, [this] { APITeamManager::KickMember(member.team_id, member.player_id, {}, SocialManager::ShowFailure); });
 }
 void TeamRoleBubble::Transfer() {
 	if (!SocialManager::IsJoinTeam()) return;
@@ -61,7 +60,7 @@ void TeamRoleBubble::Transfer() {
 		UIUtils::ShowLoadIndicator();
 		auto fail = [] {
 			UIUtils::HideLoadIndicator();
-			SocialManager::ShowErrorNotice("Social/change_role_failed");
+			SocialManager::ShowFailure();
 		};
 		APITeamManager::ChangeRole(
 			member.team_id, member.player_id, TeamMemberRole::OWNER, [] { UIUtils::HideLoadIndicator(); }, fail);

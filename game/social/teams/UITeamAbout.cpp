@@ -111,8 +111,7 @@ void UITeamAbout::OnClickBtnCancelRequest() {
 	auto show = [page = Ref(this)] {
 		if (page) page->CheckShowButtons();
 	};
-	APITeamManager::GetCancelRequestMe(
-		teamInfoData.team_info.team_id, show, [] { SocialManager::ShowErrorNotice("Social/change_role_failed"); });
+	APITeamManager::GetCancelRequestMe(teamInfoData.team_info.team_id, show, SocialManager::ShowFailure);
 }
 
 }
