@@ -120,31 +120,26 @@ TEST_F(ChatTest, TwoPlayersTalk) {
 	Ask("chat/chat_message_to_topic", {{"request_type", -1}, {"msg", "It's open."}});
 	player.PlayUntil([&] { return Says("It's open."); });
 
-	// What neighbours say can be translated, and back; the rest stays on this server, which can't.
-	for (bool isTheirs : {false, true}) {
-		if (isTheirs) Ask("chat/chat_message_to_topic", {{"request_type", -1}, {"msg", "Ebbe."}});
-		player.PlayUntil([&] { return Says("Ebbe.") == isTheirs; });
-		player.Wait(1);
-		auto& rows = *World::Get().root.GetBelow<UIChat>()->scrollView;
-		MsgChatItem* last = nullptr;
-		rows.object->EachBelow<MsgChatItem>([&](MsgChatItem& row) {
-			if (row.btnTranslate && row.txtMsg->text == (isTheirs ? "Ebbe." : "Who has the key?")) last = &row;
-		});
-		last->btnTranslate->Tap();
-		if (!isTheirs) {
-			player.PlayUntil([&] { return player.Sees("UITips(Clone)"); });
-			EXPECT_EQ(player.Read("UITips(Clone)/txtMsg"), "Nobody here could translate that.");
-			continue;
-		}
-		player.PlayUntil([&] { return last->txtMsg->text == "Low tide."; });
-		last->btnTranslate->Tap();
-		EXPECT_EQ(last->txtMsg->text, "Ebbe.");
-	}
+	// What a neighbour from abroad says can be translated, and back. Others speak the player's language, or nobody here can do it.
+	for (std::string entry : {R"("msg": "Low tide.", "language": "en")", R"("msg": "Ebbe.", "language": "de")"})
+		EventManager::Fire(ChatNewMsgEvent{.data = MsgChatData::Read(R"({"request_id": 99999)" + std::to_string(entry.size()) +
+											   R"(, "user_id": 1, "request_type": -1, )" + entry + "}")});
+	player.Wait(1);
+	std::map<std::string, MsgChatItem*> rows;
+	World::Get().root.GetBelow<UIChat>()->scrollView->object->EachBelow<MsgChatItem>([&](MsgChatItem& row) {
+		if (row.btnTranslate && row.object->Live()) rows[row.txtMsg->text] = &row;
+	});
+	for (auto text : {"It's open.", "Low tide."}) EXPECT_FALSE(rows.at(text)->btnTranslate->object->Active()) << text;
+	auto* theirs = rows.at("Ebbe.");
+	theirs->btnTranslate->Tap();
+	player.PlayUntil([&] { return theirs->txtMsg->text == "Low tide."; });
+	theirs->btnTranslate->Tap();
+	EXPECT_EQ(theirs->txtMsg->text, "Ebbe.");
 	Json list = Ask("chat/chat_get_current_message")["data"]["msg_list"];
 	std::string said;
 	for (auto& entry : list)
 		if (entry["request_type"] == -1) said += entry["msg"].get<std::string>() + "|";
-	EXPECT_EQ(said, "Hello there|OK|Who has the key?|It's open.|Ebbe.|");
+	EXPECT_EQ(said, "Hello there|OK|Who has the key?|It's open.|");
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
@@ -152,7 +147,11 @@ TEST_F(ChatTest, WhatWasSaidComesLateIfTheFirstAnswerIsLost) {
 	Come();
 	PlayOn();
 	for (int i = 0; i < 2; ++i) server.Plan("chat/chat_get_current_message", R"({"drop": "answer"})");
-	OpenChat();
+	player.Wait(1);
+	player.Tap("btnChat");
+	player.PlayUntil([&] { return player.Sees("noAnswer"); });
+	player.PlayUntil([&] { return !Talk().empty(); });
+	EXPECT_FALSE(player.Sees("noAnswer"));
 	EXPECT_TRUE(Says("You've come aboard!"));
 }
 

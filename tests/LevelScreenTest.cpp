@@ -57,7 +57,7 @@ TEST_F(LevelScreenTest, TheClockStartsWhenTheGoalHasBeenShown) {
 	player.Wait(1.5);
 	player.TapAt({0, -500}); // there is no time to wait for it
 	player.Wait(1);
-	EXPECT_EQ(player.Read("UIHintText(Clone)/txtMsg"), "Done! Whoever is still here pays as well");
+	EXPECT_EQ(player.Read("UIHintText(Clone)/txtMsg"), "Done! But until the end:\nNobody leaves without a room");
 	Object& hint = player.Find("UIHintText(Clone)/txtMsg");
 	EXPECT_FALSE(Screen::Get().Reaches(hint, Screen::MiddleOf(hint))) << "there are rooms behind it";
 

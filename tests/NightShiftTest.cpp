@@ -172,7 +172,7 @@ TEST_F(NightShift, EachPrizeComesOnceWhateverGetsLost) {
 	prize.insert(prize.end(), second.begin(), second.end());
 	expect({});
 	player.Restart();
-	Arrive();
+	player.WaitForMap(about.hotel, about.level); // Arrive could close it unseen
 	player.PlayUntil([&] { return player.Sees("uiReward"); });
 	player.Picture("night-prizes");
 	expect(prize);

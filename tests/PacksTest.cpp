@@ -20,6 +20,8 @@
 #include "game/level/GamePlayDataManager.h"
 #include "game/level/GamePlayManager.h"
 #include "game/player/CurrencyManager.h"
+#include "game/player/GameUtils.h"
+#include "game/ui/GameSceneManager.h"
 #include "game/ui/PopupManager.h"
 #include "tests/ScriptedPlayer.h"
 
@@ -134,6 +136,18 @@ TEST_F(PacksTest, WhoBuysFirstGetsABonusOnce) {
 	EXPECT_FALSE(player.Sees("btnFirstPurchase"));
 	EXPECT_EQ(ComeBack(1, 7, 100), "|");
 	EXPECT_EQ(CurrencyManager::GetGem(), gems + 50);
+}
+
+// He is new, bought gems in his last level, and is told much on this arrival.
+TEST_F(PacksTest, ThePresentForAFirstPurchaseDoesntWait) {
+	Common().SetString("lts_first_pur", "");
+	ComeBack(1, 9);
+	Common().BuyFirstTime = 1;
+	DataManager::Get().currency.TotalBuyIAP = 1;
+	GameSceneManager::LoadScene("Map");
+	player.WaitUntil([&] { return GameUtils::InSceneMap() && !player.Sees("UILoading(Clone)"); });
+	for (int i = 0; i < 2; ++i) UIPopup::placeReached("a lesson_Open");
+	EXPECT_EQ(player.LookAround().substr(0, 15), "UIFirstPurchase");
 }
 
 TEST_F(PacksTest, AFailurePackAnswersTheReason) {

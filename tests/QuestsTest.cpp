@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Screen.h"
 #include "game/base/TimeUtils.h"
+#include "game/boot/GameEventManager.h"
 #include "game/data/DataCommon.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataHotel.h"
@@ -83,11 +84,17 @@ static std::string Changes(const std::function<void()>& what) {
 }
 
 TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
-	auto& first = tableChapter->configs[0].list_quest;
-	first.push_back({.quest_id = 16, .chapter_id = 1, .config_count = {.count_type = {"watch_ad"}, .goal = 9}});
-	first.push_back(
-		{.quest_id = 17, .chapter_id = 1, .config_count = {.count_type = {"minigame_play_specific"}, .goal = 9, .game_id = 2}});
-	first.push_back({.quest_id = 18, .chapter_id = 1, .config_count = {.count_type = {"minigame_buy_item_shop"}, .goal = 9}});
+	tableChapter->configs = {{.chapter_id = 1}};
+	for (auto& count : std::vector<ConfigCount>{{.count_type = {"gp_complete_level_in_hotel"}, .hotel = 1},
+			 {.count_type = {"gp_serve_food_in_hotel"}, .hotel = 1, .food_name_0 = "cake"}, {.count_type = {"gp_earn_like"}},
+			 {.count_type = {"gp_earn_like_in_hotel"}, .hotel = 2}, {.count_type = {"gp_earn_coin"}},
+			 {.count_type = {"gp_clean_room"}}, {.count_type = {"backpack_convert_boost_any"}}, {.count_type = {"watch_ad"}},
+			 {.count_type = {"minigame_play_specific"}, .game_id = 2}, {.count_type = {"minigame_buy_item_shop"}},
+			 {.count_type = {"gp_upgrade_item"}, .hotel = 1, .item_id = 7}}) {
+		auto& quests = tableChapter->configs[0].list_quest;
+		quests.push_back({.quest_id = 11 + static_cast<int>(quests.size()), .chapter_id = 1, .config_count = count});
+		quests.back().config_count.goal = 999;
+	}
 	auto bought = [](int hotel, int id) {
 		return [=] {
 			CurrencyManager::SetCoin(hotel, 5000);
@@ -104,36 +111,33 @@ TEST_F(QuestsTest, WhatThePlayerDoesCountsOnce) {
 	} const cases[]{
 		{"a level", [&] { Win(1, 20, level, 100); },
 			"achievement 1 +3, achievement 11 +3, achievement 13 +1, achievement 2 +100, achievement 6 +1, "
-			"quest 11 +1, quest 12 +2, quest 13 +7, quest 14 +100, quest 15 +1, quest 25 +1, quest 35 +1, today 1 +100, today 2 "
-			"+1, today 6 +7"},
+			"quest 11 +1, quest 12 +2, quest 13 +7, quest 15 +100, today 1 +100, today 2 +1, today 6 +7"},
 		{"one in another hotel",
 			[&] {
 				Win(2, 1, {.likes = 5, .dishes = {{"cocoa", 2}, {"cake", 1}}}, 10);
 			},
 			"achievement 2 +10, achievement 21 +2, achievement 23 +1, achievement 6 +1, "
-			"quest 13 +5, quest 14 +10, quest 41 +2, quest 45 +1, quest 51 +5, quest 55 +1, quest 65 +1, today 1 +10, today 2 "
-			"+1, today 6 +5"},
-		{"a room", [] { GamePlayManager::onRoomCleaned(); }, "achievement 8 +1, quest 31 +1"},
+			"quest 13 +5, quest 14 +5, quest 15 +10, today 1 +10, today 2 +1, today 6 +5"},
+		{"a room", [] { GamePlayManager::onRoomCleaned(); }, "achievement 8 +1, quest 16 +1"},
 		{"three helpers at once", [] { CurrencyManager::MinusBooster(BoostType::Genie, 3); }, "achievement 3 +3, today 5 +1"},
 		{"a card isn't a helper", [] { CurrencyManager::MinusBooster(BoostType::CardGenie, 3); }, ""},
 		{"helpers out of cards",
 			[] { CurrencyManager::AddBooster(BoostType::Genie, 2, true, {}, CURRENCY_CHANGE_TYPE::CONVERT_CARD); },
-			"quest 24 +2"},
+			"quest 17 +2"},
 		{"gems", [] { CurrencyManager::CostGem(4); }, "today 7 +4"},
-		{"a video", [] { AllAdsManager::Watched("HEART_WATCH"); }, "achievement 4 +1, quest 16 +1, today 4 +1"},
+		{"a video", [] { AllAdsManager::Watched("HEART_WATCH"); }, "achievement 4 +1, quest 18 +1, today 4 +1"},
 		{"the calendar's video", [] { AllAdsManager::Watched("ClaimX2DailyBonus"); }, "achievement 4 +1, today 4 +1"},
 		{"a mini-game", [] { AchievementManager::CountMinigamePlay(1); }, "achievement 48 +1"},
-		{"another one", [] { AchievementManager::CountMinigamePlay(2); }, "achievement 48 +1, quest 17 +1"},
+		{"another one", [] { AchievementManager::CountMinigamePlay(2); }, "achievement 48 +1, quest 19 +1"},
 		{"a prize",
 			[] {
 				PrizeCounter::Buy({RewardType::MINI_GAME_HINT, 3, 90, ""});
 			},
-			"achievement 50 +90, quest 18 +3, today 7 +9"},
-		{"an upgrade", bought(1, 7), "achievement 5 +400, quest 32 +1, today 3 +1"},
+			"achievement 50 +90, quest 20 +3, today 7 +9"},
+		{"an upgrade", bought(1, 7), "achievement 5 +400, quest 21 +1, today 3 +1"},
 	};
 	CurrencyManager::SetGem(100);
 	for (auto& c : cases) EXPECT_EQ(Changes(c.happens), c.counts) << c.what;
-	first.resize(5);
 }
 
 // A downloaded table may be meant for a newer game, or an older one.
@@ -197,6 +201,12 @@ TEST_F(QuestsTest, WhoComesFromEarlierIsCredited) {
 		ChapterManager::CatchUp();
 	}),
 		"");
+
+	for (int level : {26, 27}) { // he chooses the server's save, and does so again
+		DataManager::Get().currency.SetLevelMap(1, level);
+		GameEventManager::serverDataChosen.Run();
+		EXPECT_EQ(ScoreOf(25), 26);
+	}
 }
 
 TEST_F(QuestsTest, TodayEndsAtMidnight) {

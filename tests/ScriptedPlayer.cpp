@@ -64,11 +64,13 @@ void ScriptedPlayer::Wait(double seconds) {
 }
 void ScriptedPlayer::WaitUntil(const std::function<bool()>& condition, double atMost) {
 	for (double end = world->runningTime + atMost; !condition(); Wait(Frame))
-		if (world->runningTime > end) throw std::runtime_error("waited in vain; in front is " + FrontPopup() + " " + Scenes::ActiveName());
+		if (world->runningTime > end)
+			throw std::runtime_error("waited in vain; in front is " + FrontPopup() + " " + Scenes::ActiveName());
 }
 void ScriptedPlayer::PlayUntil(const std::function<bool()>& condition) {
 	for (int i = 0; !condition(); ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1))) {
-		if (i == 10000) throw std::runtime_error("a server was waited for in vain");
+		if (i == 10000)
+			throw std::runtime_error("a server was waited for in vain; in front is " + FrontPopup() + " " + Scenes::ActiveName());
 		Wait(Frame);
 	}
 }

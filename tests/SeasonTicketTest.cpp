@@ -1,4 +1,5 @@
 #include "engine/Scenes.h"
+#include "game/base/DateTime.h"
 #include "game/contests/ticket/DataGoldenTicket.h"
 #include "game/contests/ticket/GoldenTicketManager.h"
 #include "game/contests/ticket/TableGoldenTicket.h"
@@ -99,6 +100,10 @@ struct ASeason : SeasonTicketTest {
 		do TakePresents(25);
 		while (GoldenTicketManager::CanShowNotification().count > 10);
 		EXPECT_TRUE(GoldenTicketManager::IsFirstClass());
+		std::string bought = DataManager::Get().common.GoldenTicketTimeBuy,
+					season = std::to_string(Save().GoldenTicketEventId) + "_";
+		DateTime moment;
+		EXPECT_TRUE(bought.starts_with(season) && FromText(bought.substr(season.size()), moment)) << bought;
 
 		server.GoToNext("golden_pass");
 		APIServerManager::Instance()->DoLogin();

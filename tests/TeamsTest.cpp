@@ -563,6 +563,24 @@ TEST_F(TeamsTest, WhoIsSentAwayIsToldOnce) {
 	EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0];
 }
 
+TEST_F(TeamsTest, WhoLeavesIsntToldThatHeWasSentAway) {
+	Come(30);
+	for (auto mishap : {R"({"delay": 0.5})", R"({"drop": "answer"})"}) {
+		SCOPED_TRACE(mishap);
+		APITeamManager::JoinTeam(1, TeamType::Public);
+		player.PlayUntil([] { return SocialManager::IsMyTeam(1); });
+		player.Wait(1);
+		server.Plan("team/leave", mishap);
+		APITeamManager::GetMyTeam();
+		APITeamManager::LeaveTeam(1);
+		APITeamManager::GetMyTeam();
+		player.PlayUntil([] { return !SocialManager::IsJoinTeam(); });
+		APITeamManager::GetMyTeam();
+		player.PlayUntil([frames = 0]() mutable { return ++frames > 300; });
+		EXPECT_EQ(player.LookAround(), "");
+	}
+}
+
 TEST_F(TeamsTest, WhoChangesBoatsIsNeverLeftInTheWater) {
 	Come(30);
 	DataLoginUtils::SyncFullName.Set("Mia");
@@ -614,8 +632,10 @@ TEST_F(TeamsTest, WhoLeavesFromTheMapsChatNeedntWait) {
 		player.Tap("UITeamMeAbout(Clone)/btnLeave");
 		player.Wait(1);
 		double before = World::Get().realTime;
-		TapAndWait("UIMsgBox(Clone)/btnYes",
-			[&] { return isRefused ? Notice() == "That doesn't seem to have worked. Look again in a moment." : !SocialManager::IsJoinTeam(); });
+		TapAndWait("UIMsgBox(Clone)/btnYes", [&] {
+			return isRefused ? Notice() == "That doesn't seem to have worked. Look again in a moment."
+							 : !SocialManager::IsJoinTeam();
+		});
 		EXPECT_LT(World::Get().realTime - before, 4);
 		if (isRefused) player.Hit(Key::Escape);
 		player.Wait(1);

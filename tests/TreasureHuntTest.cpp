@@ -1,9 +1,13 @@
 #include <gtest/gtest.h>
 #include "game/base/InternetManager.h"
+#include "game/base/TimeUtils.h"
 #include "game/collections/treasure/DataFindingTreasure.h"
 #include "game/collections/treasure/FindingTreasureManager.h"
 #include "game/collections/treasure/PopupFindingTreasure.h"
 #include "game/collections/treasure/TableFindingTreasure.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataManager.h"
+#include "game/data/PastRun.h"
 #include "game/level/GamePlayManager.h"
 #include "game/level/LevelManager.h"
 #include "game/level/popups/UILoseHeart.h"
@@ -232,6 +236,48 @@ TEST_F(TreasureHuntTest, NobodyComesBackFromTheWater) {
 		EXPECT_GE(row.minPlayers, 1);
 		before = row.minPlayers;
 	}
+}
+
+// A window opens in Berlin at 05:26. He sets out in it three hours further east, or while the clock is a day behind.
+TEST_F(TreasureHuntTest, NeitherAJourneyNorAWrongClockTakesAHunt) {
+	constexpr int Hour = 3600;
+	auto liveIn = [](const char* zone) {
+		setenv("TZ", zone, true);
+		tzset();
+	};
+	for (bool isJourney : {true, false})
+		for (int rocks : {3, FindingTreasureManager::Chest}) {
+			SCOPED_TRACE(std::string(isJourney ? "journey " : "clock ") + std::to_string(rocks));
+			liveIn("CET-1");
+			player.Restart();
+			player.WaitForMap();
+			DataManager::Get().common.SetInt("clock_offset", Hour);
+			for (auto& past : PastRun::Of(Save())) PastRun::Take(Save(), past.run);
+			for (auto* time : {&Save().TimeEventEnd, &Save().TimeCurrentRound, &Save().TimeWaitRound}) *time = "";
+			DateTime now = TimeUtils::GetGameClockTime();
+			player.LetTimePass(static_cast<double>(now.Date() + 86400 + 5 * Hour + 26 * 60 - now));
+			FindingTreasureManager::SetInitialEventData();
+			const std::string end = Save().TimeEventEnd;
+
+			if (isJourney)
+				liveIn("EST-4");
+			else
+				player.LetTimePass(-Day);
+			FindingTreasureManager::CheckSetTimeEvent();
+			FindingTreasureManager::SetDataOnStartRound();
+			for (int i = 0; i < rocks; ++i) {
+				FindingTreasureManager::OnGameWin({.data = GamePlayManager::Instance()->currentLevelData});
+				FindingTreasureManager::SetSeen(FindingTreasureManager::TakeJump());
+				FindingTreasureManager::CheckSetTimeEvent();
+			}
+			if (!isJourney) player.LetTimePass(Day);
+			player.LetTimePass(2 * Day + 17 * Hour); // an hour and a half before the window closes
+			FindingTreasureManager::CheckSetTimeEvent();
+			EXPECT_EQ(std::string(Save().TimeEventEnd), end);
+			EXPECT_EQ(FindingTreasureManager::IsWon(), rocks == FindingTreasureManager::Chest);
+			EXPECT_EQ(FindingTreasureManager::IsRoundActive(), rocks == 3);
+			EXPECT_EQ(Save().CurrentLevel, rocks % FindingTreasureManager::Chest);
+		}
 }
 
 // A hunt may outlast its window. Whoever has won it while a clock was wrong has won it.

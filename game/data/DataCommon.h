@@ -7,11 +7,11 @@ public:
 	using DataItemBase::DataItemBase;
 
 	SavedInt LastClaimedChapterIndex{*this, "last_chap_claim", -1};
-	SavedInt AddQuestScoreForOldUser{*this, "old_user_qs", 0}; // 1 once the chapter quests credited a player whose data came back
+	SavedInt AddQuestScoreForOldUser{*this, "old_user_qs", 0}; // 1 once the chapter quests credited a save from the server
 	SavedInt HappinessDailyCount{*this, "hdc", 0};
 	SavedText HappinessDailyDate{*this, "hdd"};
 	SavedInt GoldenTicketEventId{*this, "gt_id", 0};
-	SavedText GoldenTicketTimeBuy{*this, "gt_buy_time"};
+	SavedText GoldenTicketTimeBuy{*this, "gt_buy_time"}; // the season's id, "_" and the moment
 	SavedInt OceanEventPlaying{*this, "ocean_play", 1};
 	SavedInt OceanEventShowConvertGem{*this, "ocean_claimed", 0};
 	SavedInt BuyFirstTime{*this, "buy_first", 0}; // 1 from the first purchase until its reward is claimed

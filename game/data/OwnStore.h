@@ -1,6 +1,5 @@
 #pragma once
 #include "game/data/DataManager.h"
-#include "game/data/OwnStore.h"
 
 // A feature's own store in the save. It stands below its class:
 //

@@ -82,7 +82,10 @@ def entry(id, reader):
     told = {"request_id": id, "request_type": kind, "user_id": player, **author(player), "time_request": time, "time_expired": expires,
             "topic_type": "team", "topic_name": str(team), "accepted_number": len(helpers), "accepted_users": helpers}
     if kind == TEXT:
-        told["msg"] = about["msg"] if isinstance(about["msg"], str) else about["msg"][spoken(player, team, reader)]
+        told["msg"] = about["msg"]
+        if isinstance(about["msg"], dict):  # a neighbour's
+            told["language"] = spoken(player, team, reader)
+            told["msg"] = about["msg"][told["language"]]
     if kind == ASK:
         told |= {"reward_type": HEART, "request_number": HELPERS}
     if kind == STICKER:

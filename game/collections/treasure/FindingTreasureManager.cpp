@@ -1,6 +1,7 @@
 #include "game/collections/treasure/FindingTreasureManager.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/Dice.h"
+#include "game/base/ReadOrNew.h"
 #include "game/base/TimeUtils.h"
 #include "game/collections/treasure/DataFindingTreasure.h"
 #include "game/collections/treasure/TableFindingTreasure.h"
@@ -20,22 +21,48 @@ bool FindingTreasureManager::IsUnlocked() {
 
 // ---- times
 
-static int64_t WindowLasts() {
+static int64_t WindowLasts() { // one that opens now
 	int64_t today = DateTimeUtils::GetTomorrowTimeStamp() - TimeUtils::GetGameClockTime();
 	return today + FindingTreasureManager::GetConfigs().timeShowEvent * int64_t{3600};
 }
+// A journey leaves less of the day, but takes nothing from a window that is open.
+static int64_t LongestWindow() { return (24 + FindingTreasureManager::GetConfigs().timeShowEvent) * int64_t{3600}; }
+
 static void PutAside() { PastRun::PutAside(Save(), Save().TimeEventEnd, Save().RoundId); }
 static bool IsOpen(const PastRun& past) { // by today's clock
 	int left = WaitClock::SecondsUntil(past.run);
-	return left > 0 && left <= WindowLasts();
+	return left > 0 && left <= LongestWindow();
+}
+static int WindowOf(const PastRun& past) { // its EventId
+	auto numbers = past.entries.find(Save().GetIntKey());
+	if (numbers == past.entries.end()) return 0;
+	return ReadOrNew<std::map<std::string, int>>(numbers->second, "an earlier treasure hunt")["event_id"];
+}
+// It holds an earlier moment of the present hunt, or of its window before it began.
+static bool IsOutdated(const PastRun& past) { return past.mark == Save().RoundId || WindowOf(past) == Save().RoundId; }
+
+// He goes on with a hunt whose window a wrong clock had shortened or ended: it has its end back.
+static bool GoOn() {
+	bool goesOn = false;
+	for (auto& past : PastRun::Of(Save())) {
+		if (!IsOutdated(past) || !IsOpen(past)) continue;
+		PastRun::Take(Save(), past.run);
+		Save().TimeEventEnd = past.run;
+		Save().EventId = WindowOf(past);
+		goesOn = true;
+	}
+	return goesOn;
 }
 // An earlier window is still open: the clock was wrong.
 static bool TakeBack() {
+	int round = WaitClock::SecondsUntil(Save().TimeCurrentRound);
+	if (round > 0 && round <= FindingTreasureManager::GetConfigs().timeRound && GoOn()) return true;
 	for (auto& past : PastRun::Of(Save())) {
 		if (!IsOpen(past)) continue;
 		PastRun back = PastRun::Take(Save(), past.run);
 		PutAside();
 		back.Fill(Save());
+		Save().TimeEventEnd = back.run; // a hunt won since it was put aside has noted the shorter one
 		return true;
 	}
 	return false;
@@ -54,7 +81,7 @@ static int TimeLeft(SavedText& end, int64_t lasts) {
 	}
 	return WaitClock::SecondsUntil(end);
 }
-int FindingTreasureManager::GetEventTimeLeft() { return TimeLeft(Save().TimeEventEnd, WindowLasts()); }
+int FindingTreasureManager::GetEventTimeLeft() { return TimeLeft(Save().TimeEventEnd, LongestWindow()); }
 int FindingTreasureManager::GetRoundTimeLeft() { return TimeLeft(Save().TimeCurrentRound, GetConfigs().timeRound); }
 int FindingTreasureManager::GetWaitTimeLeft() { return TimeLeft(Save().TimeWaitRound, GetConfigs().timeWaitRound); }
 
@@ -107,14 +134,6 @@ void FindingTreasureManager::SetDataOnStartRound() {
 
 bool Jump::IsLast() const { return to >= FindingTreasureManager::Chest && !isFall; }
 
-// He goes on with a hunt that a wrong clock had shortened: it has its end back, and what was put aside of it is out of date.
-static void GoOn() {
-	for (auto& past : PastRun::Of(Save())) {
-		if (past.mark != Save().RoundId || !IsOpen(past)) continue;
-		PastRun::Take(Save(), past.run);
-		Save().TimeEventEnd = past.run;
-	}
-}
 void FindingTreasureManager::OnGameWin(const LevelResult&) {
 	if (!CanShowEvent()) return;
 	GoOn();
@@ -153,10 +172,15 @@ static int TakeShare(int players) {
 		save.Win = 1;
 	else
 		save.ShowIntro = 0; // the next hunt can begin at once
-	for (auto& past : PastRun::Of(save))
-		if (past.mark == save.RoundId) PastRun::Take(save, past.run); // in which this one still goes on
 	save.TimeCurrentRound = "";
 	GoBackToBeach();
+	for (auto& past : PastRun::Of(save)) { // nothing brings this hunt back
+		if (!IsOutdated(past)) continue;
+		if (WindowOf(past) == save.EventId)
+			PastRun::PutAside(save, past.run, save.RoundId);
+		else
+			PastRun::Take(save, past.run);
+	}
 	GameUtils::SaveGameRewardItem({.type = RewardType::Gem, .number = gems}, false, report);
 	GameAnalytics::TrackEvent("FindingTreasureClaimReward", report);
 	MapButtons::RefreshAll();

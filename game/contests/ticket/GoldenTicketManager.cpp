@@ -2,6 +2,7 @@
 #include <numeric>
 #include "engine/Contains.h"
 #include "engine/Log.h"
+#include "game/base/TimeUtils.h"
 #include "game/contests/ticket/DataGoldenTicket.h"
 #include "game/contests/ticket/TableGoldenTicket.h"
 #include "game/contests/ticket/TicketPurchaseSuccess.h"
@@ -186,6 +187,7 @@ bool GoldenTicketManager::IsFirstClass() { return Save().BuyGoldenTicket == 1; }
 static void OnBuyGoldenTicketSuccess() {
 	Save().BuyGoldenTicket = 1;
 	EventManager::Fire(BuyGoldenTicket{TicketType::GOLDEN});
+	DataManager::Get().common.GoldenTicketTimeBuy = std::to_string(SavedSeason()) + "_" + ToText(TimeUtils::GetGameClockTime());
 	if (!PopupManager::Find<UIGoldenTicketPurchase>()) TicketPurchaseSuccess::Open(); // it has come late
 }
 std::vector<Offer> GoldenTicketManager::GetOffers() {

@@ -26,10 +26,9 @@ static bool IsInvitationDue() {
 	if (text.empty()) return true;
 	return DateTimeUtils::TryParseExact(text, last) && WaitClock::Now() - last > Table().time_reshow;
 }
-bool FirstPurchaseManager::Show() {
-	if (!IsWaiting()) {
-		if (!IsPromised() || !IsInvitationDue()) return false;
-		Store().SetString(LastInvitation, WaitClock::In(0));
-	}
+bool FirstPurchaseManager::ShowPresent() { return IsWaiting() && UIFirstPurchase::Open(); }
+bool FirstPurchaseManager::Invite() {
+	if (IsWaiting() || !IsPromised() || !IsInvitationDue()) return false;
+	Store().SetString(LastInvitation, WaitClock::In(0));
 	return UIFirstPurchase::Open();
 }

@@ -4,5 +4,7 @@
 namespace FirstPurchaseManager {
 bool IsPromised(); // nothing was bought yet
 bool IsWaiting();  // the player has bought something, and may take it
-bool Show();       // an automatic popup
+// Automatic popups:
+bool ShowPresent();
+bool Invite();
 }

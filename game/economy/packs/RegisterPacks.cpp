@@ -104,7 +104,8 @@ void RegisterPacks() {
 	MapController::AddAutoPopup(AutoPopup::BeginnerPack, BeginnerPackManager::ShowFirstTime);
 	MapController::AddAutoPopup(AutoPopup::EasterDay, EasterDayManager::ShowFirstTime);
 	MapController::AddAutoPopup(AutoPopup::FailurePack, FailurePackManager::ShowAfterLoss);
-	MapController::AddAutoPopup(AutoPopup::FirstPurchase, FirstPurchaseManager::Show);
+	MapController::AddAutoPopup(AutoPopup::FirstPurchase, FirstPurchaseManager::ShowPresent);
+	MapController::AddAutoPopup(AutoPopup::FirstPurchaseInvitation, FirstPurchaseManager::Invite);
 	MapController::AddAutoPopup(AutoPopup::NoAds, NoAdsManager::ShowNowAndThen);
 	MapController::AddAutoPopup(AutoPopup::StarterPack, StarterPackManager::ShowNext);
 	MapController::AddAutoPopup(AutoPopup::VipPack, VipPackManager::ShowFirstGift);

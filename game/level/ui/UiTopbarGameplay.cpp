@@ -141,15 +141,21 @@ void UiTopbarGameplay::ShowScore() {
 	imgGoalDone->scale = {};
 	Animate(this).ScaleTo(imgGoalDone, 1.2f, 0.3f).ScaleTo(imgGoalDone, 1, 0.15f).Done([this] { ExplainTick(); }).Real();
 }
-// The first one ever: the level goes on, and that looks like a fault.
+// The first one ever, with rules and without: the level goes on, and that looks like a fault.
 void UiTopbarGameplay::ExplainTick() {
 	auto& seen = DataManager::Get().tutorial;
-	if (seen.GetInt("goal_done") == 1 || GamePlayManager::hasGameResult) return;
-	auto* hint = HintText::Show(*imgGoalDone, "goal_done", {}, 4);
+	std::string rules, term = "goal_done";
+	auto& level = GamePlayManager::Instance()->currentLevelData;
+	for (auto [rule, text] : {std::pair(level.no_banished, "lv_goal_miss_key"), std::pair(level.no_expire, "lv_goal_miss_order"),
+			 std::pair(level.no_trash, "lv_goal_trash")})
+		if (rule > 0) rules += "\n" + Localisation::Term(text);
+	if (!rules.empty()) term = "goal_done_rules"; // they can still lose it
+	if (seen.GetInt(term) == 1 || GamePlayManager::hasGameResult) return;
+	auto* hint = HintText::Show(*imgGoalDone, term, {{"RULES", rules}}, 4);
 	if (!hint) return;
 	hint->staysWhenTapped = true;
 	hint->object->touchable = false; // there are rooms behind it
-	seen.SetInt("goal_done", 1);
+	seen.SetInt(term, 1);
 }
 
 void UiTopbarGameplay::ZoomIconTopbar() {

@@ -1,6 +1,8 @@
 #include "engine/Template.h"
 #include "game/boot/DownloadData.h"
 #include "game/boot/GameEventManager.h"
+#include "game/data/DataCommon.h"
+#include "game/data/DataManager.h"
 #include "game/data/TableManager.h"
 #include "game/level/LevelManager.h"
 #include "game/map/MapButtons.h"
@@ -16,6 +18,13 @@ static bool ShowTutorial() {
 	bool hasQuest =
 		ChapterManager::HasUnclaimedQuest() && !ChapterManager::CanClaimChapter(ChapterManager::GetCurrentChapterConfigIndex());
 	return ChapterManager::IsChapterUnlocked() && hasQuest && TutorialMapManager::CheckCustomTut("chapter_unlock");
+}
+
+static void CreditChosenSave() {
+	auto& isCredited = DataManager::Get().common.AddQuestScoreForOldUser;
+	if (isCredited) return;
+	ChapterManager::CatchUp();
+	isCredited = 1;
 }
 
 // ---- for testers
@@ -38,7 +47,7 @@ void RegisterChapters() {
 	Templates::Know<ChapterController>();
 	TableManager::AddHandOff(30, ChapterManager::DropUnknown);
 	DownloadData::steps.Add(135, ChapterManager::CatchUp);
-	GameEventManager::serverDataChosen.Add(135, ChapterManager::CatchUp);
+	GameEventManager::serverDataChosen.Add(135, CreditChosenSave);
 	LevelManager::Won.Add(110, ChapterManager::CountWin);
 	LevelManager::Lost.Add(110, ChapterManager::CountLoss);
 	LevelManager::GivenUp.Add(110, ChapterManager::CountLoss);

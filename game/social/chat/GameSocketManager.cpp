@@ -118,8 +118,9 @@ void GameSocketManager::OnLeaveTeam(OnLeaveTeamEvent event) {
 
 // ---- what the player says
 
-void GameSocketManager::EmitGetCurrentMsg() {
-	APIHandler::SendPost(APIGetCurrentMessage{}, [](const APIGetCurrentMessageResult* result) {
+void GameSocketManager::EmitGetCurrentMsg(std::function<void()> onFailed) {
+	APIHandler::SendPost(APIGetCurrentMessage{}, [=](const APIGetCurrentMessageResult* result) {
+		if (!IsSuccess(result) && onFailed) onFailed();
 		if (!IsSuccess(result) || !SocialManager::IsJoinTeam()) return;
 		ChatGetCurrentMsgEvent event;
 		for (auto& entry : result->msg_list)

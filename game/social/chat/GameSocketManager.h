@@ -20,7 +20,7 @@ class GameSocketManager : public SingletonPersistent<GameSocketManager> {
 public:
 	bool IsConnected() const { return isConnectedSocket; } // and the server knows who it is
 
-	void EmitGetCurrentMsg();
+	void EmitGetCurrentMsg(std::function<void()> onFailed = {});
 	void EmitSendNewMsg(const std::string& msg, std::function<void(bool good)> onEnd);
 	void EmitSendAskHeart(std::function<void(bool good)> onEnd = {});
 	void EmitChatRequestTime(std::function<void(bool hasAsked)> then = {}); // for hearts, not long ago

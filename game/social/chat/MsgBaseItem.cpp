@@ -45,6 +45,7 @@ void MsgChatItem::Init(const std::shared_ptr<MsgChatData>& entry) {
 	MsgBaseItem::Init(entry);
 	bool isTranslated = entry->is_translated && !entry->translated_msg.empty();
 	txtMsg->text = isTranslated ? entry->translated_msg : entry->msg;
+	if (btnTranslate) btnTranslate->object->SetActive(entry->CanBeTranslated());
 }
 void MsgChatItem::Translate() {
 	AudioManager::PlayButtonAudio();

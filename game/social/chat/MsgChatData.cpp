@@ -1,11 +1,13 @@
 #include "game/social/chat/MsgChatData.h"
 #include <utf8proc.h>
 #include "engine/Contains.h"
+#include "engine/Localisation.h"
 #include "engine/Log.h"
 #include "engine/Utf8.h"
 #include "game/base/DateTimeUtils.h"
 #include "game/base/TimeUtils.h"
 #include "game/data/TableManager.h"
+#include "game/net/APIConstants.h"
 #include "game/net/DataLoginUtils.h"
 
 static bool HasWhatItNeeds(const MsgChatData& entry) {
@@ -41,6 +43,10 @@ std::string MsgChatData::GetTimeRequest() const {
 }
 bool MsgChatData::IsExpiredMsg() const {
 	return DateTimeUtils::SecondsUntil(time_expired, TimeUtils::GetStableServerTime()) <= 0;
+}
+// The server does so with what neighbours say; for the rest there must be a service.
+bool MsgChatData::CanBeTranslated() const {
+	return language.empty() ? !APIConstants::API_TRANSLATE.empty() : language != Localisation::Language();
 }
 int MsgChatData::HelpersWanted() const {
 	return request_type == MESSAGE_TYPE::ASK_HEART ? TableManager::Get().tableGlobal->limitHelpTimeSendHeart : 5;

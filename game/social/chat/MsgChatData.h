@@ -24,7 +24,8 @@ struct DataUserChatExtention {
 struct MsgChatData {
 	std::string msg, translated_msg;
 	bool is_translated = false;
-	int user_id = 0; // whom it is about
+	std::string language; // of a neighbour's words; players may write in any
+	int user_id = 0;      // whom it is about
 	std::string fullname;
 	int avatar_id = 0;
 	std::string avatar_url;
@@ -37,9 +38,9 @@ struct MsgChatData {
 	int msg_error = 0; // 1: the help was refused, and `msg` says why
 	std::string topic_name, topic_type;
 	std::optional<DataUserChatExtention> dataExt;
-	FIELDS(msg, translated_msg, is_translated, user_id, fullname, avatar_id, avatar_url, request_id, object_type, request_type,
-		accepted_number, time_request, time_expired, accepted_users, sticker_cate, sticker_id, msg_error, topic_name, topic_type,
-		dataExt)
+	FIELDS(msg, translated_msg, is_translated, language, user_id, fullname, avatar_id, avatar_url, request_id, object_type,
+		request_type, accepted_number, time_request, time_expired, accepted_users, sticker_cate, sticker_id, msg_error,
+		topic_name, topic_type, dataExt)
 
 	// None, and a line in the log, if it can't be read or lacks what its kind needs.
 	static std::shared_ptr<MsgChatData> Read(const std::string& json);
@@ -48,6 +49,7 @@ struct MsgChatData {
 	std::string GetFullName() const;    // the player's own is the present one
 	std::string GetTimeRequest() const; // by the device's clock
 	bool IsExpiredMsg() const;
+	bool CanBeTranslated() const; // and should be
 	int HelpersWanted() const;
 	bool CanHelp() const; // the player, with this request
 	bool IsSame(const MsgChatData& other) const { return request_id == other.request_id && request_type == other.request_type; }

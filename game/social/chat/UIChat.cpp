@@ -87,7 +87,9 @@ void UIChat::Frame(float seconds) {
 	if (scrollView->IsAtEnd()) btnScroll->object->SetActive(false);
 	if (!isKnown && World::Get().realTime >= asksAgainAt) { // an answer may get lost
 		asksAgainAt = World::Get().realTime + 5;
-		GameSocketManager::Instance()->EmitGetCurrentMsg();
+		GameSocketManager::Instance()->EmitGetCurrentMsg([panel = Ref(this)] {
+			if (panel) panel->noAnswer->SetActive(!panel->isKnown);
+		});
 	}
 
 	elapsedFilterTime += seconds;
@@ -111,6 +113,7 @@ void UIChat::OnGetCurrentMsg(ChatGetCurrentMsgEvent event) {
 	}
 	listCurrentChat = event.data;
 	isKnown = true;
+	noAnswer->SetActive(false);
 	std::vector<int> people;
 	for (auto& entry : listCurrentChat) people.push_back(entry->user_id);
 	UserResourceManager::FetchListMemberIds(people); // at once, or each row would ask alone

@@ -12,7 +12,7 @@
 class UIChat : public Component {
 public:
 	Ref<ListView> scrollView;
-	Ref<Object> emptyPanel;
+	Ref<Object> emptyPanel, noAnswer;
 	Ref<InputField> inputField;
 	Ref<Button> btnChat, btnScroll, btnSticker, btnEditTeam;
 	Ref<Object> btnChatDis;
@@ -22,7 +22,7 @@ public:
 	Ref<Localised> txtTimeAskHeart;
 	Ref<Social::TeamBadgeItem> teamBadge;
 	Ref<Text> txtTeamName;
-	FIELDS_OF(Component, scrollView, emptyPanel, inputField, btnChat, btnScroll, btnSticker, btnEditTeam, btnChatDis,
+	FIELDS_OF(Component, scrollView, emptyPanel, noAnswer, inputField, btnChat, btnScroll, btnSticker, btnEditTeam, btnChatDis,
 		txtChatBlock, btnAskHeart, btnAskHeartDis, txtTimeAskHeart, teamBadge, txtTeamName)
 
 	static inline bool asksAtOnce = false; // the next one that opens asks for hearts by itself, if the player may

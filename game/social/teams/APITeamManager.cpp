@@ -61,7 +61,7 @@ void APITeamManager::GetMyTeam(Then onSuccess, Then onFailed, bool isChangeMembe
 				myTeamData = result->team;
 				myTeamData->Sort();
 				TeamResourceManager::ForceUpdateTeamData(myTeamData->team_info);
-				aboard.Set(DataLoginUtils::SyncUserId.Get());
+				if (!SocialManager::IsMyTeam(leaving)) aboard.Set(DataLoginUtils::SyncUserId.Get());
 			}
 			isKnown = true;
 		}
@@ -90,6 +90,7 @@ void APITeamManager::Forget() {
 	ResetMyTeamData();
 	ResetListSuggestTeam();
 	isKnown = isCreating = false;
+	leaving = 0;
 }
 
 void APITeamManager::CreateTeam(const CreateTeamData& wanted, Then onSuccess, Then onFailed) {
@@ -143,7 +144,9 @@ void APITeamManager::JoinTeam(int teamId, TeamType type, Then onSuccess, Then on
 }
 void APITeamManager::LeaveTeam(int teamId, Then onSuccess, Then onFailed) {
 	aboard.Set(0); // others may say sooner than the answer that he isn't there any more
+	leaving = teamId;
 	Change(APILeaveTeam{teamId}, InMyTeam([=] { return !SocialManager::IsMyTeam(teamId); }), [=](bool good, RESPONSE_ERROR_CODE) {
+		leaving = 0;
 		if (good && myTeamData && !SocialManager::IsMyTeam(teamId)) return Call(onSuccess); // he sits in another one by now
 		if (good) {
 			known = ++lastQuestion; // what was asked before knows the old one

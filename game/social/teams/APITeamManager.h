@@ -71,6 +71,7 @@ private:
 	static bool WasRemoved();
 
 	static inline const DeviceValue<int> aboard{"aboard"}; // who was in a team, as far as he knows; 0: nobody
+	static inline int leaving = 0; // the team that he has asked to leave: it doesn't count as his any more
 	static inline Round round;
 	static inline int lastQuestion = 0, known = 0; // questions about the own team overtake each other: the newest answer counts
 };

@@ -52,6 +52,7 @@ void UITeamSearch::OnClickBtnSearch() {
 }
 void UITeamSearch::OnSearchTeam(OnSearchTeamEvent event) {
 	UIUtils::HideLoadIndicator();
+	if (!searchDesc) return; // the popup closes in this frame
 	auto& teams = APITeamManager::listSearchTeamData;
 	if (!event.isSuccess) return SocialManager::ShowErrorNotice("Social/no_answer");
 	if (teams.empty()) return ShowOnly(*searchNoResults);
