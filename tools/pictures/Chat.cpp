@@ -44,8 +44,10 @@ static ChatGetCurrentMsgEvent Talk() {
 	card->object_type = static_cast<int>(RewardType::CardRocket);
 	waves->sticker_cate = 1, waves->sticker_id = 1;
 	laughs->sticker_cate = 2, laughs->sticker_id = 7;
+	auto abroad = Entry(CHAT, 5, "Ebbe.");
+	abroad->language = "de";
 	return {{came, role, league, card, helped, laughs, Entry(CHAT, 3, "Who has the key to the boathouse?"),
-		Entry(CHAT, 5, "It's open."), Entry(CHAT, 3, "Then who has the door?"), waves,
+		Entry(CHAT, 5, "It's open."), abroad, Entry(CHAT, 3, "Then who has the door?"), waves,
 		Entry(CHAT, 0,
 			"Hello everybody! I'm new here, and I've brought cake. It was in the oven for a little too long, but the middle is "
 			"quite good, "
@@ -76,7 +78,7 @@ static const Pictures chat("chat", 1, 30, [](Photographer& player) {
 	APITeamManager::myTeamData =
 		TeamInfoData{{.team_id = 101, .name = "Two Gulls", .avatar = {.frame = 4, .icon = 2}, .member = 5}};
 	UISocial::OnClickBtnSocial();
-	player.Wait(1);
+	player.Take("chat-no-answer");
 	EventManager::Fire(ChatGetCurrentMsgEvent{});
 	player.Take("chat-new");
 	EventManager::Fire(Talk());

@@ -6,6 +6,11 @@
 
 static const Pictures level("level", 1, 10, [](Photographer& player) {
 	player.PlayLevel("level", 10);
+	auto& running = GamePlayManager::Instance()->currentLevelData;
+	running.no_banished = running.no_trash = 1;
+	GamePlayManager::Instance()->AddCoin(running.gold);
+	player.Take("level-goal-done");
+	running.no_banished = running.no_trash = 0;
 	player.Show("pause", [] { GamePlayManager::Instance()->PauseGame(true); });
 	player.Show("quit", UILoseHeart::Open);
 	auto tryToLeave = [&] {
