@@ -294,3 +294,38 @@ TEST_F(TreasureHuntTest, AWrongClockPaysNoChestTwice) {
 		EXPECT_EQ(FindingTreasureManager::TakeJump().gems > 0, days > 0);
 	}
 }
+
+// The clock was a week ahead for a moment. The hunt that he wins afterwards takes none from him that the week would have brought anyway.
+TEST_F(TreasureHuntTest, AClockThatWasAheadTakesNoLaterHunt) {
+	auto arrive = [&](double days) {
+		player.LetTimePass(days * Day);
+		FindingTreasureManager::CheckSetTimeEvent();
+	};
+	for (auto* time : {&Save().TimeEventEnd, &Save().TimeCurrentRound, &Save().TimeWaitRound}) *time = "";
+	arrive(0);
+	arrive(7);
+	arrive(-7);
+	arrive(3); // the next window
+	FindingTreasureManager::SetDataOnStartRound();
+	for (int i = 0; i < FindingTreasureManager::Chest; ++i) {
+		FindingTreasureManager::OnGameWin({.data = GamePlayManager::Instance()->currentLevelData});
+		FindingTreasureManager::SetSeen(FindingTreasureManager::TakeJump());
+	}
+	EXPECT_TRUE(FindingTreasureManager::IsWon());
+	arrive(4);
+	EXPECT_FALSE(FindingTreasureManager::IsWon());
+
+	// Nor does that week end a hunt that goes on.
+	for (auto& past : PastRun::Of(Save())) PastRun::Take(Save(), past.run);
+	for (auto* time : {&Save().TimeEventEnd, &Save().TimeCurrentRound, &Save().TimeWaitRound}) *time = "";
+	arrive(0);
+	arrive(5);
+	arrive(-5);
+	arrive(2.9);
+	FindingTreasureManager::CheckSetTimeEvent();
+	FindingTreasureManager::SetDataOnStartRound();
+	FindingTreasureManager::OnGameWin({.data = GamePlayManager::Instance()->currentLevelData});
+	arrive(3);
+	EXPECT_TRUE(FindingTreasureManager::IsRoundActive());
+	EXPECT_EQ(Save().CurrentLevel, 1);
+}

@@ -56,7 +56,7 @@ static bool GoOn() {
 // An earlier window is still open: the clock was wrong.
 static bool TakeBack() {
 	int round = WaitClock::SecondsUntil(Save().TimeCurrentRound);
-	if (round > 0 && round <= FindingTreasureManager::GetConfigs().timeRound && GoOn()) return true;
+	if (round > 0 && round <= FindingTreasureManager::GetConfigs().timeRound) return GoOn(); // nothing takes its place
 	for (auto& past : PastRun::Of(Save())) {
 		if (!IsOpen(past)) continue;
 		PastRun back = PastRun::Take(Save(), past.run);
@@ -112,6 +112,8 @@ void FindingTreasureManager::SetInitialEventData() {
 	auto& save = Save();
 	PutAside();
 	save.TimeEventEnd = WaitClock::In(WindowLasts());
+	// No number comes twice, also after a clock that was ahead.
+	for (auto& past : PastRun::Of(save)) save.EventId = std::max<int>(save.EventId, WindowOf(past));
 	save.EventId += 1;
 	if (save.Lose == 1) GoBackToBeach(); // a fall that nobody saw is forgotten, too
 	save.Win = 0;
