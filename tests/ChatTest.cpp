@@ -146,13 +146,17 @@ TEST_F(ChatTest, TwoPlayersTalk) {
 TEST_F(ChatTest, WhatWasSaidComesLateIfTheFirstAnswerIsLost) {
 	Come();
 	PlayOn();
-	for (int i = 0; i < 2; ++i) server.Plan("chat/chat_get_current_message", R"({"drop": "answer"})");
-	player.Wait(1);
-	player.Tap("btnChat");
-	player.PlayUntil([&] { return player.Sees("noAnswer"); });
-	player.PlayUntil([&] { return !Talk().empty(); });
-	EXPECT_FALSE(player.Sees("noAnswer"));
-	EXPECT_TRUE(Says("You've come aboard!"));
+	for (auto mishap : {R"({"drop": "answer"})", R"({"delay": 2})"}) {
+		SCOPED_TRACE(mishap);
+		for (int i = 0; i < 2; ++i) server.Plan("chat/chat_get_current_message", mishap);
+		player.Wait(1);
+		player.Tap("btnChat");
+		player.PlayUntil([&] { return player.Sees("noAnswer"); });
+		player.PlayUntil([&] { return !Talk().empty(); });
+		EXPECT_FALSE(player.Sees("noAnswer"));
+		EXPECT_TRUE(Says("You've come aboard!"));
+		PopupManager::CloseAllPopups();
+	}
 }
 
 TEST_F(ChatTest, WhoIsntHeardLearnsIt) {

@@ -13,11 +13,6 @@
 #include "game/quests/today/DataDailyQuest.h"
 #include "tests/ScriptedPlayer.h"
 
-static void LiveIn(const char* zone) {
-	setenv("TZ", zone, true);
-	tzset();
-}
-
 // From Berlin, on a morning.
 TEST(JourneyTest, TakesNothingThatWasEarnedOrBought) {
 	constexpr int Hour = 3600, Day = 24 * Hour;
@@ -36,7 +31,7 @@ TEST(JourneyTest, TakesNothingThatWasEarnedOrBought) {
 		{"Honolulu, on the next day", "HST10", 2 * Day, 0, 0, 0, false, 13},
 		{"Berlin, and the clock is set back", "CET-1", -5 * Day, 2 * Hour, 60, 4 * Hour, false, 7},
 	};
-	LiveIn("CET-1");
+	ScriptedPlayer::LiveIn("CET-1");
 	ScriptedPlayer player;
 	player.WaitForMap(1, 5);
 	DataManager& save = DataManager::Get();
@@ -54,7 +49,7 @@ TEST(JourneyTest, TakesNothingThatWasEarnedOrBought) {
 		save.common.LastClaimedDayHappiness = 12;
 		for (auto& task : DailyHappinessManager::GetTasks()) DailyHappinessManager::Finish(task);
 
-		LiveIn(c.zone);
+		player.LiveIn(c.zone);
 		player.LetTimePass(c.later);
 		EXPECT_EQ(std::max(HeartManager::GetUnlimitTime(), 0), c.unlimited);
 		EXPECT_EQ(UpgradeSteps(1, 3).secondsLeft, c.bed);
@@ -63,8 +58,8 @@ TEST(JourneyTest, TakesNothingThatWasEarnedOrBought) {
 		EXPECT_EQ(dataDailyQuest.GetModel(2).score, c.isSameDay ? 3 : 0);
 		DailyHappinessManager::CheckResetDayStreak();
 		EXPECT_EQ(DailyHappinessManager::GetDay(), c.streak);
-		LiveIn("CET-1");
+		player.LiveIn("CET-1");
 		player.LetTimePass(-c.later);
 	}
-	LiveIn("UTC");
+	player.LiveIn("UTC");
 }

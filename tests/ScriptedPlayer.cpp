@@ -62,6 +62,10 @@ void ScriptedPlayer::Close() {
 void ScriptedPlayer::Wait(double seconds) {
 	for (double end = world->runningTime + seconds - Frame / 2; world->runningTime < end;) world->Step(Frame);
 }
+void ScriptedPlayer::LiveIn(const char* zone) {
+	setenv("TZ", zone, true);
+	tzset();
+}
 void ScriptedPlayer::WaitUntil(const std::function<bool()>& condition, double atMost) {
 	for (double end = world->runningTime + atMost; !condition(); Wait(Frame))
 		if (world->runningTime > end)

@@ -34,6 +34,10 @@ struct TreasureHuntTest : testing::Test {
 	}
 	void TearDown() override { EXPECT_TRUE(Log::Errors().empty()) << Log::Errors()[0]; }
 
+	static void ForgetWindows() {
+		for (auto& past : PastRun::Of(Save())) PastRun::Take(Save(), past.run);
+		for (auto* time : {&Save().TimeEventEnd, &Save().TimeCurrentRound, &Save().TimeWaitRound}) *time = "";
+	}
 	void KillAndComeBack() {
 		player.Kill();
 		player.Restart();
@@ -241,26 +245,21 @@ TEST_F(TreasureHuntTest, NobodyComesBackFromTheWater) {
 // A window opens in Berlin at 05:26. He sets out in it three hours further east, or while the clock is a day behind.
 TEST_F(TreasureHuntTest, NeitherAJourneyNorAWrongClockTakesAHunt) {
 	constexpr int Hour = 3600;
-	auto liveIn = [](const char* zone) {
-		setenv("TZ", zone, true);
-		tzset();
-	};
 	for (bool isJourney : {true, false})
 		for (int rocks : {3, FindingTreasureManager::Chest}) {
 			SCOPED_TRACE(std::string(isJourney ? "journey " : "clock ") + std::to_string(rocks));
-			liveIn("CET-1");
+			player.LiveIn("CET-1");
 			player.Restart();
 			player.WaitForMap();
 			DataManager::Get().common.SetInt("clock_offset", Hour);
-			for (auto& past : PastRun::Of(Save())) PastRun::Take(Save(), past.run);
-			for (auto* time : {&Save().TimeEventEnd, &Save().TimeCurrentRound, &Save().TimeWaitRound}) *time = "";
+			ForgetWindows();
 			DateTime now = TimeUtils::GetGameClockTime();
 			player.LetTimePass(static_cast<double>(now.Date() + 86400 + 5 * Hour + 26 * 60 - now));
 			FindingTreasureManager::SetInitialEventData();
 			const std::string end = Save().TimeEventEnd;
 
 			if (isJourney)
-				liveIn("EST-4");
+				player.LiveIn("EST-4");
 			else
 				player.LetTimePass(-Day);
 			FindingTreasureManager::CheckSetTimeEvent();
@@ -301,7 +300,7 @@ TEST_F(TreasureHuntTest, AClockThatWasAheadTakesNoLaterHunt) {
 		player.LetTimePass(days * Day);
 		FindingTreasureManager::CheckSetTimeEvent();
 	};
-	for (auto* time : {&Save().TimeEventEnd, &Save().TimeCurrentRound, &Save().TimeWaitRound}) *time = "";
+	ForgetWindows();
 	arrive(0);
 	arrive(7);
 	arrive(-7);
@@ -316,8 +315,7 @@ TEST_F(TreasureHuntTest, AClockThatWasAheadTakesNoLaterHunt) {
 	EXPECT_FALSE(FindingTreasureManager::IsWon());
 
 	// Nor does that week end a hunt that goes on.
-	for (auto& past : PastRun::Of(Save())) PastRun::Take(Save(), past.run);
-	for (auto* time : {&Save().TimeEventEnd, &Save().TimeCurrentRound, &Save().TimeWaitRound}) *time = "";
+	ForgetWindows();
 	arrive(0);
 	arrive(5);
 	arrive(-5);

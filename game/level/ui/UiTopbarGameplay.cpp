@@ -145,9 +145,8 @@ void UiTopbarGameplay::ShowScore() {
 void UiTopbarGameplay::ExplainTick() {
 	auto& seen = DataManager::Get().tutorial;
 	std::string rules, term = "goal_done";
-	auto& level = GamePlayManager::Instance()->currentLevelData;
-	for (auto [rule, text] : {std::pair(level.no_banished, "lv_goal_miss_key"), std::pair(level.no_expire, "lv_goal_miss_order"),
-			 std::pair(level.no_trash, "lv_goal_trash")})
+	for (auto [rule, text] : {std::pair(Level().no_banished, "lv_goal_miss_key"),
+			 std::pair(Level().no_expire, "lv_goal_miss_order"), std::pair(Level().no_trash, "lv_goal_trash")})
 		if (rule > 0) rules += "\n" + Localisation::Term(text);
 	if (!rules.empty()) term = "goal_done_rules"; // they can still lose it
 	if (seen.GetInt(term) == 1 || GamePlayManager::hasGameResult) return;
