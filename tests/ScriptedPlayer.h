@@ -19,7 +19,7 @@ public:
 
 	void Wait(double seconds);
 	void LetTimePass(double seconds) { playedBefore += seconds; } // on the device's clock, while nobody plays
-	static void LiveIn(const char* zone); // the device's: "CET-1"
+	static void LiveIn(const char* zone);                         // the device's: "CET-1"
 	void WaitForMap(); // as somebody who has won the first level, seen all tutorials and offers, and answered all prompts
 	void WaitForMap(int hotel, int level); // the same, who plays this level next
 	bool isOffered = false;                // he has seen no offer yet, and claimed nothing today

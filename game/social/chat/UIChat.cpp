@@ -86,7 +86,7 @@ void UIChat::Frame(float seconds) {
 	emptyPanel->SetActive(isKnown && listCurrentChat.empty());
 	if (scrollView->IsAtEnd()) btnScroll->object->SetActive(false);
 	if (!isKnown && World::Get().realTime >= asksAgainAt) { // an answer may get lost
-		if (asksAgainAt > 0) noAnswer->SetActive(true); // not in five seconds
+		if (asksAgainAt > 0) noAnswer->SetActive(true);     // not in five seconds
 		asksAgainAt = World::Get().realTime + 5;
 		GameSocketManager::Instance()->EmitGetCurrentMsg([panel = Ref(this)] {
 			if (panel) panel->noAnswer->SetActive(!panel->isKnown);
